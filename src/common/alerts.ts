@@ -1,0 +1,7 @@
+import type { Context } from '../framework/component'
+import { surface } from './surface'
+
+/** The server's message, or "请重试！" when it gave none, in a dialog with one button. */
+export function showErrorMessage(message: string | null | undefined, context: Context): void {
+  void surface.dialog(context, { message: message || '请重试！', buttons: ['取消'] })
+}

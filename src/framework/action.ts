@@ -1,0 +1,48 @@
+/** A kind of action; calling it makes an action, handlers match it by identity. */
+export interface ActionType<P = void> {
+  (...payload: undefined extends P ? [payload?: P] : [P] extends [void] ? [] : [payload: P]): AnyAction
+  readonly label: string
+  readonly payload?: P
+}
+
+export interface AnyAction {
+  readonly type: AnyActionType
+  readonly payload: unknown
+}
+
+/** Any kind of action, whatever it carries: good for comparing and for logs. */
+export interface AnyActionType {
+  readonly label: string
+}
+
+export function actionType<P = void>(): ActionType<P> {
+  const type = Object.assign((payload?: unknown): AnyAction => ({ type, payload }), { label: '' })
+  return type as unknown as ActionType<P>
+}
+
+/** Names the action types of one screen, so that logs can tell them. */
+export function actions<T extends Record<string, AnyActionType>>(name: string, types: T): T {
+  for (const [key, type] of Object.entries(types)) Object.assign(type, { label: `${name}.${key}` })
+  return types
+}
+
+type Creators<T> = { readonly [K in keyof T & string as `on${Capitalize<K>}`]: T[K] }
+
+/** The same types under the names that views use: `changeLogin` becomes `onChangeLogin`. */
+export function creatorsOf<T extends object>(types: T): Creators<T> {
+  const entries = Object.entries(types).map(([key, type]) => [`on${key[0].toUpperCase()}${key.slice(1)}`, type])
+  return Object.fromEntries(entries) as Creators<T>
+}
+
+/** What happens to a page or component. Effects may answer these like any other action. */
+export const Lifecycle = actions('Lifecycle', {
+  /** It has been created; comes before everything else. */
+  init: actionType(),
+  /** Once for each mounting: when a page opens, when a slot or tab is shown again. */
+  changedDependencies: actionType(),
+  /** An app-wide store that the page shares has changed. */
+  changedStore: actionType(),
+  /** The screen that covered the page has closed. */
+  uncovered: actionType(),
+  dispose: actionType(),
+})

@@ -1,0 +1,97 @@
+import type { ComponentType } from 'react'
+import type { ActionType, AnyAction, AnyActionType } from './action'
+import type { Arguments, Navigator } from './navigator'
+
+/** What an effect or a view may do in the name of its component. */
+export interface Context<out S = unknown> {
+  /** The newest state: read it again after an `await`. */
+  readonly state: S
+  readonly isOpen: boolean
+  readonly navigator: Navigator
+  /** Ends when the effects that the action started have ended. */
+  dispatch(action: AnyAction): Promise<void>
+  /** Reaches the effects of every open page, covered ones too. */
+  broadcast(action: AnyAction): void
+}
+
+export interface ViewProps<S> {
+  readonly state: S
+  readonly dispatch: Context['dispatch']
+  readonly context: Context<S>
+}
+
+/** A part of a screen: a state's view with the effects and changes that belong to it. */
+export interface Component<S> {
+  readonly buildView: ComponentType<ViewProps<S>>
+  readonly buildEffect?: Effects<S>
+  readonly buildReducer?: Reducer<S>
+  readonly slots?: Readonly<Record<string, Slot<S>>>
+}
+
+export interface Page<S> extends Component<S> {
+  initState(args: Arguments): S
+  /** App-wide stores whose fields the page's state mirrors. */
+  readonly shares?: readonly Shared<S>[]
+}
+
+/** A store outside the page. `changeOf` gives the fields that the page must take over, if any. */
+export interface Shared<in S> {
+  watch(watcher: () => void): () => void
+  changeOf(state: S): object | undefined
+}
+
+export const page = <S>(parts: Page<S>): Page<S> => parts
+export const component = <S>(parts: Component<S>): Component<S> => parts
+
+export type Reducer<S> = (state: S, action: AnyAction) => S
+
+// A change may hold only fields of the state, each of its own type.
+type Change<S, R> = { readonly [K in keyof R]: K extends keyof S ? S[K] : never }
+type OnReduce<S> = <P, R>(type: ActionType<P>, change: (state: S, payload: NoInfer<P>) => R & Change<S, R>) => void
+type Put<S> = <K extends keyof S>(field: K) => (state: S, value: S[K]) => Pick<S, K>
+
+/** A table from action type to the fields that change; `put` stores the payload in one field. */
+export function reducerOf<S>(fill: (on: OnReduce<S>, put: Put<S>) => void): Reducer<S> {
+  const changes = new Map<AnyActionType, (state: S, payload: never) => object>()
+  fill(
+    (type, change) => changes.set(type, change),
+    (field) => (_, value) => ({ [field]: value }) as never,
+  )
+  return (state, action) => {
+    const change = changes.get(action.type)
+    return change ? { ...state, ...change(state, action.payload as never) } : state
+  }
+}
+
+export type Handle<S, P = void> = (context: Context<S>, payload: P) => unknown
+export type Effects<S> = ReadonlyMap<AnyActionType, Handle<S, never>>
+type OnEffect<S> = <P>(type: ActionType<P>, handle: (context: Context<S>, payload: NoInfer<P>) => unknown) => void
+
+/** A table from action type to what is done about it. */
+export function effectOf<S>(fill: (on: OnEffect<S>) => void): Effects<S> {
+  const handles = new Map<AnyActionType, Handle<S, never>>()
+  fill((type, handle) => handles.set(type, handle))
+  return handles
+}
+
+/** A place in a parent's view for a component whose state is part of the parent's. */
+export interface Slot<in out P> {
+  readonly component: Component<unknown>
+  get(parent: P): unknown
+  set?(parent: P, child: unknown): Partial<P>
+}
+
+export interface Connector<P, C> {
+  get(parent: P): C
+  /** The parent's fields that change with the child's state. Left out: the child changes nothing. */
+  set?(parent: P, child: C): Partial<P>
+}
+
+export const slot = <P, C>(child: Component<C>, connector: Connector<P, C>): Slot<P> =>
+  ({ component: child, ...connector }) as unknown as Slot<P>
+
+/** The usual connector: the child's state is one field of the parent's. */
+export const field = <P, K extends keyof P>(name: K): Connector<P, P[K]> => ({
+  get: (parent) => parent[name],
+  set: (_, child) => ({ [name]: child }) as unknown as Partial<P>,
+})
