@@ -1,3 +1,94 @@
-export async function start() {
-  console.log('Velmoro')
+import { createServer, type IncomingMessage, type ServerResponse } from 'node:http'
+import type { AddressInfo } from 'node:net'
+import { networkInterfaces } from 'node:os'
+import { resolve } from 'node:path'
+import { createDemo, type DemoRequest } from './app'
+
+export type { AppVersion, DemoRequest } from './app'
+export type { Behaviour } from './faults'
+
+export interface ServeOptions {
+  /** 0, the default, takes a free port. */
+  readonly port?: number
+  /** Folder of the built app, if it is to be served as well. */
+  readonly appDir?: string
+  /** How many customers the user `demo` has. */
+  readonly customers?: number
+  /** The company's clock; all sample dates stand in relation to it. */
+  readonly now?: () => number
+}
+
+export type DemoServer = Awaited<ReturnType<typeof serve>>
+
+/** Starts the built app with its sample company, for `npm start`. */
+export async function start(): Promise<void> {
+  const port = Number(process.env.PORT ?? 8080)
+  try {
+    await listen(createDemo(settingsOf({ appDir: resolve('dist/app') })).listener, port)
+  } catch (error) {
+    if (!(error instanceof Error && 'code' in error && error.code === 'EADDRINUSE')) throw error
+    console.error(`Port ${port} is taken by another program. Choose another one: PORT=${port + 1} npm start`)
+    process.exit(1)
+  }
+  console.log(`Velmoro runs at http://localhost:${port}`)
+  for (const { address, family, internal } of Object.values(networkInterfaces()).flatMap((one) => one ?? [])) {
+    if (family === 'IPv4' && !internal) console.log(`On a phone in the same network: http://${address}:${port}`)
+  }
+  console.log('Sign in as "demo" (administrator) or "seller" (few permissions), password "velmoro".')
+}
+
+/** Starts a server of one's own, to test against. */
+export async function serve(options: ServeOptions = {}) {
+  const requests: DemoRequest[] = []
+  const { listener, reset, ...controls } = createDemo({
+    ...settingsOf(options),
+    onRequest: (request) => requests.push(request),
+  })
+  let server = await listen(listener, options.port ?? 0, '127.0.0.1')
+  const { port } = server.address() as AddressInfo
+
+  async function stop() {
+    const closed = new Promise((resolve) => server.close(resolve))
+    server.closeAllConnections()
+    await closed
+  }
+
+  return {
+    ...controls,
+    url: `http://127.0.0.1:${port}`,
+    port,
+    /** What was asked since the start or the last reset. */
+    requests: requests as readonly DemoRequest[],
+    /** Fresh data, no faults, an empty log. Those who are signed in stay so. */
+    reset() {
+      reset()
+      requests.length = 0
+    },
+    /** Nobody answers, until `restart`. */
+    stop,
+    async restart() {
+      server = await listen(listener, port, '127.0.0.1')
+    },
+    close: stop,
+  }
+}
+
+/** The sample company as middleware of a development server, which keeps all other addresses. */
+export function demoMiddleware(options: ServeOptions = {}) {
+  const { listener } = createDemo(settingsOf(options))
+  return (request: IncomingMessage, response: ServerResponse, next: () => void) => {
+    const isOwn = /^\/(api|version|files|single)\/|^\/privacy_policy\.html/.test(request.url ?? '')
+    if (isOwn) void listener(request, response)
+    else next()
+  }
+}
+
+const settingsOf = ({ appDir, customers = 120, now = Date.now }: ServeOptions) => ({ appDir, customers, now })
+
+function listen(listener: Parameters<typeof createServer>[1], port: number, host?: string) {
+  const server = createServer(listener)
+  return new Promise<typeof server>((resolve, reject) => {
+    server.once('error', reject)
+    server.listen(port, host, () => resolve(server))
+  })
 }

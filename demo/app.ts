@@ -1,0 +1,150 @@
+import { getRequestListener, type HttpBindings } from '@hono/node-server'
+import { serveStatic } from '@hono/node-server/serve-static'
+import { RESPONSE_ALREADY_SENT } from '@hono/node-server/utils/response'
+import { type Context, Hono } from 'hono'
+import { compress } from 'hono/compress'
+import { accountOperations, visitorOperations } from './account'
+import { Faults } from './faults'
+import { type Fields, readForm } from './form'
+import { type Operations, Refusal, type Visit } from './operation'
+import { aboutPage, privacyPage } from './pages'
+import { drawPicture } from './pictures'
+import { isSigned } from './signature'
+import { type CompanyOptions, createCompany } from './store'
+
+export interface DemoRequest {
+  /** What follows `/api/` or `/version/`. */
+  readonly path: string
+  readonly fields: Fields
+  /** The form as it came, to check its very bytes; empty for an upload. */
+  readonly body: string
+  readonly file?: File
+  readonly headers: Record<string, string>
+}
+
+export interface AppVersion {
+  readonly versionName: string
+  readonly content: string
+  readonly isForce?: number
+  readonly apkUrl?: string
+  readonly appStoreUrl?: string
+}
+
+const unsigned = ['forget/password', 'sendSms', 'productSpecs', 'upload/avatars/picture']
+const operations: Operations = { ...accountOperations }
+
+/** The server without its port: what it answers, and the handles by which a test steers it. */
+export function createDemo(options: CompanyOptions & { appDir?: string; onRequest?: (request: DemoRequest) => void }) {
+  const faults = new Faults()
+  /** The sign-ins that hold, from the token to the name of the user. */
+  const signIns = new Map<string, string>()
+  let company = createCompany(options)
+  let newVersion: AppVersion | undefined
+
+  async function answer(context: Context<{ Bindings: HttpBindings }>, run: (request: DemoRequest) => unknown) {
+    const request = await readRequest(context)
+    options.onRequest?.(request)
+    const fault = await faults.meet(request.path)
+    if (fault === 'break off') {
+      context.env.outgoing.destroy()
+      return RESPONSE_ALREADY_SENT
+    }
+    context.header('Cache-Control', 'no-store')
+    if (fault) return context.body(fault.body, fault.status as 200, { 'Content-Type': 'application/json' })
+    try {
+      const result = await run(request)
+      return result === undefined ? context.json({ code: 401, message: '登录已过期' }, 401) : context.json(result)
+    } catch (error) {
+      if (error instanceof Refusal) return context.json({ status: 'error', message: error.message })
+      console.error(`${request.path} failed:`, error)
+      return context.json({ status: 'error', message: '服务器出错了' }, 500)
+    }
+  }
+
+  function runOperation(request: DemoRequest, origin: string) {
+    const { path, fields, file, headers } = request
+    if (!unsigned.includes(path) && !isSigned(fields)) throw new Refusal('请求签名无效')
+
+    const visit: Visit = {
+      company,
+      fields,
+      file,
+      id: path.slice(path.lastIndexOf('/') + 1),
+      link: (address) => origin + address,
+      signIn: (user) => {
+        const token = crypto.randomUUID()
+        signIns.set(token, user.name)
+        return { token_type: 'Bearer', access_token: token }
+      },
+    }
+    if (Object.hasOwn(visitorOperations, path)) return visitorOperations[path](visit)
+
+    const token = headers.authorization?.replace('Bearer ', '') ?? ''
+    const user = company.users.find(({ name }) => name === signIns.get(token))
+    if (!user) return undefined
+    const name = Object.hasOwn(operations, path) ? path : path.slice(0, path.lastIndexOf('/') + 1)
+    if (!Object.hasOwn(operations, name)) throw new Refusal('服务器没有这个功能')
+    return operations[name]({ ...visit, user, signOut: () => signIns.delete(token) })
+  }
+
+  const app = new Hono<{ Bindings: HttpBindings }>()
+  app.use(compress())
+  app.post('/api/*', (context) => answer(context, (request) => runOperation(request, originOf(context))))
+  app.post('/version/*', (context) =>
+    answer(context, () => ({ status: 'success', message: '', ...(newVersion && { data: newVersion }) })),
+  )
+  app.get('/files/upload/:name', (context) => {
+    const upload = company.uploads.get(context.req.path)
+    if (!upload) return context.notFound()
+    return context.body(upload.content, 200, { 'Content-Type': upload.type, 'X-Content-Type-Options': 'nosniff' })
+  })
+  app.get('/files/:kind/:file', (context) => {
+    const picture = drawPicture(company, context.req.param('kind'), Number.parseInt(context.req.param('file'), 10))
+    return picture ? context.body(picture, 200, { 'Content-Type': 'image/svg+xml' }) : context.notFound()
+  })
+  app.get('/privacy_policy.html', (context) => context.html(privacyPage))
+  app.get('/single/app_about.html', (context) => context.html(aboutPage))
+  if (options.appDir) {
+    app.use(async (context, next) => {
+      await next()
+      // File names under assets/ change with their content; everything else must be asked for anew.
+      const isLasting = context.req.path.startsWith('/assets/') && context.res.ok
+      context.res.headers.set('Cache-Control', isLasting ? 'public, max-age=31536000, immutable' : 'no-cache')
+    })
+    app.get('*', serveStatic({ root: options.appDir }))
+  }
+
+  return {
+    listener: getRequestListener(app.fetch, { overrideGlobalObjects: false }),
+    reset() {
+      company = createCompany(options)
+      newVersion = undefined
+      faults.calm()
+    },
+    expireTokens: () => signIns.clear(),
+    offerVersion: (version: AppVersion) => {
+      newVersion = version
+    },
+    behave: faults.behave.bind(faults),
+    calm: faults.calm.bind(faults),
+  }
+}
+
+async function readRequest({ req }: Context): Promise<DemoRequest> {
+  const path = decodeURIComponent(req.path.replace(/^\/\w+\//, ''))
+  const headers = req.header()
+  if (!headers['content-type']?.startsWith('multipart/')) {
+    const body = await req.text()
+    return { path, headers, body, fields: readForm(new URLSearchParams(body)) }
+  }
+  const parts = [...(await req.formData())]
+  const texts = parts.filter((part): part is [string, string] => typeof part[1] === 'string')
+  const file = parts.map(([, value]) => value).find((value) => value instanceof File)
+  return { path, headers, body: '', fields: readForm(texts), file }
+}
+
+/** The address under which the browser knows this server, also behind a proxy that adds HTTPS. */
+function originOf({ req }: Context) {
+  const { protocol, host } = new URL(req.url)
+  return `${req.header('x-forwarded-proto') ?? protocol.slice(0, -1)}://${host}`
+}

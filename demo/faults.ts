@@ -1,0 +1,44 @@
+export interface Behaviour {
+  /** Waits before anything else. */
+  readonly delayMs?: number
+  /** Answers with status "error" and this message. */
+  readonly refuse?: string
+  /** Answers with this HTTP status. */
+  readonly status?: number
+  /** Answers with this text in place of JSON. */
+  readonly raw?: string
+  /** Cuts the connection without an answer. */
+  readonly breakOff?: boolean
+  /** How many requests meet this behaviour; without it all do, until it is calmed. */
+  readonly times?: number
+}
+
+/** Makes chosen paths slow, refused, failed, broken off or unreadable. */
+export class Faults {
+  readonly #behaviours = new Map<string, { behaviour: Behaviour; left: number }>()
+
+  /** `path` also stands for the paths below it; "*" for all. */
+  behave(path: string, behaviour: Behaviour) {
+    this.#behaviours.set(path, { behaviour, left: behaviour.times ?? Number.POSITIVE_INFINITY })
+  }
+
+  calm() {
+    this.#behaviours.clear()
+  }
+
+  /** What stands in for the true answer, if anything does. */
+  async meet(path: string): Promise<'break off' | { status: number; body: string } | undefined> {
+    const key = [...this.#behaviours.keys()].find((one) => one === '*' || `${path}/`.startsWith(`${one}/`))
+    const met = key === undefined ? undefined : this.#behaviours.get(key)
+    if (key === undefined || !met) return undefined
+    met.left -= 1
+    if (met.left <= 0) this.#behaviours.delete(key)
+
+    const { delayMs, refuse, status = 200, raw, breakOff } = met.behaviour
+    if (delayMs) await new Promise((resolve) => setTimeout(resolve, delayMs))
+    if (breakOff) return 'break off'
+    if (raw !== undefined) return { status, body: raw }
+    if (refuse !== undefined) return { status, body: JSON.stringify({ status: 'error', message: refuse }) }
+    return status === 200 ? undefined : { status, body: '{}' }
+  }
+}
