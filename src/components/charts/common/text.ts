@@ -1,0 +1,105 @@
+import { ChartAlignment } from './enums'
+import { degreesToRadians, type Point, type Rect, rectOfEdges, type Size } from './geometry'
+import { changed, type Given, Settings, take } from './settings'
+import { black, type Color, css } from './theme'
+
+export type Canvas = CanvasRenderingContext2D
+
+export class ChartTextStyle extends Settings {
+  readonly color?: Color
+  readonly fontFamily?: string
+  readonly fontStyle?: 'normal' | 'italic'
+  readonly fontWeight?: number
+  readonly fontSize?: number
+
+  constructor(given?: Given<ChartTextStyle>) {
+    super()
+    take(this, given)
+  }
+}
+
+/** The style with its missing fields taken from the defaults. */
+export const getTextStyle = (style: Given<ChartTextStyle> | undefined, defaults: Given<ChartTextStyle>) =>
+  changed(new ChartTextStyle(defaults), style ?? {})
+
+/** The fonts that the settings name are seldom on a phone, so its own one follows. */
+export const fontOf = ({ fontStyle = 'normal', fontWeight = 400, fontSize = 14, fontFamily }: Given<ChartTextStyle>) =>
+  `${fontStyle} ${fontWeight} ${fontSize}px ${fontFamily ? `"${fontFamily}", ` : ''}system-ui, sans-serif`
+
+export type TextMeasure = (text: string, style: Given<ChartTextStyle>) => Size
+
+const lineBox = (canvas: Canvas, line: string) => {
+  const { width, fontBoundingBoxAscent: ascent, fontBoundingBoxDescent: descent } = canvas.measureText(line)
+  return { width, ascent, height: ascent + descent }
+}
+
+let sheet: Canvas | undefined
+
+const measureInBrowser: TextMeasure = (text, style) => {
+  sheet ??= document.createElement('canvas').getContext('2d')!
+  sheet.font = fontOf(style)
+  const lines = text.split('\n').map((line) => lineBox(sheet!, line))
+  return { width: Math.max(...lines.map(({ width }) => width)), height: lines.length * lines[0].height }
+}
+
+let measure = measureInBrowser
+
+/** Every place in a chart follows from this one function; tests put a ruler of their own here. */
+export function setTextMeasure(ruler: TextMeasure = measureInBrowser) {
+  measure = ruler
+}
+
+/** The box of a text, one line for each line break; with an angle the box around the turned text. */
+export function measureText(text: string, style: Given<ChartTextStyle>, angle?: number): Size {
+  const size = measure(text, style)
+  return angle === undefined ? size : rotatedTextSize(size, angle)
+}
+
+/** The box around a turned text, centred on (0, 0). Reckoned in single precision, so that 0 and 90 degrees are exact. */
+export function rotatedTextSize({ width, height }: Size, angle: number): Rect {
+  const sin = Math.fround(Math.sin(degreesToRadians(angle)))
+  const cos = Math.fround(Math.cos(degreesToRadians(angle)))
+  const corners = [-1, 1].flatMap((x) => [-1, 1].map((y) => ({ x: (x * width) / 2, y: (y * height) / 2 })))
+  const xs = corners.map(({ x, y }) => Math.fround(x * cos - y * sin))
+  const ys = corners.map(({ x, y }) => Math.fround(x * sin + y * cos))
+  return rectOfEdges(Math.min(...xs), Math.min(...ys), Math.max(...xs), Math.max(...ys))
+}
+
+let written: string[] = []
+
+/** What the painting wrote, so that a screen reader can say it. */
+export function textsWritten(paint: () => void): string[] {
+  written = []
+  paint()
+  return written
+}
+
+/**
+ * Writes the text with its top left corner at the point; with an angle above 0 centred on the point and turned about
+ * it. Several lines stand as aligned within the widest.
+ */
+export function drawText(
+  canvas: Canvas,
+  text: string,
+  at: Point,
+  style: Given<ChartTextStyle>,
+  angle = 0,
+  alignment: ChartAlignment = ChartAlignment.center,
+) {
+  canvas.save()
+  canvas.translate(at.x, at.y)
+  canvas.font = fontOf(style)
+  canvas.fillStyle = css(style.color ?? black)
+  const lines = text.split('\n').map((line) => ({ line, ...lineBox(canvas, line) }))
+  const widest = Math.max(...lines.map(({ width }) => width))
+  if (angle > 0) {
+    canvas.rotate(degreesToRadians(angle))
+    canvas.translate(-widest / 2, (-lines.length * lines[0].height) / 2)
+  }
+  const share = alignment.index / 2
+  lines.forEach(({ line, width, ascent, height }, index) => {
+    canvas.fillText(line, (widest - width) * share, ascent + index * height)
+  })
+  canvas.restore()
+  written.push(text)
+}

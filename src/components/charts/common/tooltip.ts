@@ -1,0 +1,28 @@
+import type { DataMarkerType } from './enums'
+import type { Point, Rect } from './geometry'
+import type { Layer } from './layers'
+import type { Color } from './theme'
+
+/** What a kind of chart knows of the point under a touch. The tooltip makes its box of it. */
+export interface TooltipPoint {
+  /** Where the arrow points, and how far from it the tip stays. */
+  readonly anchor: Point
+  readonly padding?: number
+  /** The box stays inside. */
+  readonly bounds: Rect
+  readonly header?: string
+  /** What stands in the box without a format. */
+  readonly text: string
+  /** The values that a format may name: "point.x", "point.y", "series.name". An absent one leaves its name standing. */
+  readonly tokens: Readonly<Record<string, string | undefined>>
+  readonly marker?: { readonly shape: DataMarkerType; readonly color: Color }
+}
+
+/** What a kind needs of its tooltip: it calls `show` with the touch and puts the layer on top of the others. */
+export interface ChartTooltip {
+  readonly layer: Layer
+  show(at: Point): void
+  hide(): void
+  /** The chart has left the screen. */
+  stop(): void
+}
