@@ -1,0 +1,21 @@
+/** The local time as "yyyy-MM-dd HH:mm:ss.SSS". */
+export function dateTimeText(date: Date): string {
+  const local = new Date(date.getTime() - date.getTimezoneOffset() * 60_000)
+  return local.toISOString().slice(0, 23).replace('T', ' ')
+}
+
+export const dateText = (date: Date) => dateTimeText(date).slice(0, 10)
+
+const localTime = /^(\d{4})-(\d{1,2})-(\d{1,2})(?:[ T](\d{1,2}):(\d{1,2})(?::(\d{1,2})(?:\.(\d{3})\d*)?)?)?$/
+
+/** Reads "yyyy-MM-dd", with or without a time, as local time; nothing when the text holds no date. */
+export function parseDate(text: string | null | undefined): Date | undefined {
+  if (!text || !/^\d{4}-\d/.test(text)) return undefined
+  const parts = localTime.exec(text)
+  if (parts) {
+    const [year, month, day, ...time] = parts.slice(1).map((part) => Number(part ?? 0))
+    return new Date(year, month - 1, day, ...time)
+  }
+  const withZone = new Date(text)
+  return Number.isNaN(withZone.getTime()) ? undefined : withZone
+}

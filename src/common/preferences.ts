@@ -1,0 +1,16 @@
+import { storage } from '../platform/storage'
+
+const tokenKey = 'api_token_key'
+const checkTimeKey = 'update_check_time'
+
+/** The token type, a blank and the access token: what requests carry as `authorization`. */
+export const getToken = (): string | undefined => storage.getItem(tokenKey) ?? undefined
+export const setToken = (token: string) => storage.setItem(tokenKey, token)
+export const removeToken = () => storage.removeItem(tokenKey)
+
+/** When the app last asked for a newer version of itself, in milliseconds since 1970. */
+export function getUpdateCheckTime(): number | undefined {
+  const text = storage.getItem(checkTimeKey)
+  return text ? Number(text) : undefined
+}
+export const setUpdateCheckTime = (time: number) => storage.setItem(checkTimeKey, String(time))

@@ -1,0 +1,22 @@
+import { GlobalStore } from '../global_store/store'
+import { SaleGlobalStore } from '../saleGlobal_store/store'
+import { removeToken, setToken } from './preferences'
+import { surface } from './surface'
+
+/** Nothing of the last user may stay behind for the new one. */
+export function beginSignIn(token: string): void {
+  forgetUser()
+  setToken(token)
+}
+
+/** The one end of a sign-in, whether the user asked for it or the server. */
+export function endSignIn(): void {
+  removeToken()
+  surface.startOver('login')
+  forgetUser()
+}
+
+function forgetUser() {
+  GlobalStore.store.reset()
+  SaleGlobalStore.saleStore.reset()
+}

@@ -1,0 +1,30 @@
+import { expect, test } from 'vitest'
+import { dateTimeText, parseDate } from './dates'
+import { realText, toCents } from './numbers'
+
+test('real numbers keep their point', () => {
+  expect([2, -3, 0.1, 99.5, 1e21, 1e-7].map(realText)).toEqual(['2.0', '-3.0', '0.1', '99.5', '1e+21', '1e-7'])
+})
+
+test('computed money is rounded on cents, halves upwards', () => {
+  expect([0.1 + 0.2, 1.005, 1.115 * 3, 12000].map(toCents)).toEqual([0.3, 1.01, 3.35, 12000])
+})
+
+test('dates are read and written in local time', () => {
+  const zone = process.env.TZ
+  process.env.TZ = 'Asia/Shanghai'
+  try {
+    expect(parseDate('2024-03-05')?.toISOString()).toBe('2024-03-04T16:00:00.000Z')
+    expect(parseDate('2024-03-05T10:20:30Z')?.toISOString()).toBe('2024-03-05T10:20:30.000Z')
+    for (const [text, written] of [
+      ['2024-03-05', '2024-03-05 00:00:00.000'],
+      ['2020-06-7 08:05', '2020-06-07 08:05:00.000'],
+      ['2024-12-31T23:59:59.040', '2024-12-31 23:59:59.040'],
+    ]) {
+      expect(dateTimeText(parseDate(text)!)).toBe(written)
+    }
+    expect(['', null, '第3天', '2024-3-x'].map(parseDate)).toEqual([undefined, undefined, undefined, undefined])
+  } finally {
+    process.env.TZ = zone
+  }
+})

@@ -1,0 +1,65 @@
+import { expect, test } from 'vitest'
+import {
+  at,
+  flag,
+  integer,
+  listOf,
+  nullable,
+  number,
+  onlyText,
+  optional,
+  or,
+  record,
+  text,
+  textForm,
+  wholeNumber,
+} from './record'
+
+const Row = record({
+  id: integer,
+  name: text,
+  kind: or(text, 'plain'),
+  owner: nullable(text),
+  picture: optional(text),
+  createdAt: at('created_at', text),
+  isOpen: flag,
+  amount: number,
+  count: wholeNumber,
+  creator: textForm,
+  note: onlyText,
+})
+
+const defaults = {
+  id: 0,
+  name: '',
+  kind: 'plain',
+  owner: '',
+  picture: undefined,
+  createdAt: '',
+  isOpen: false,
+  amount: 0,
+  count: 0,
+  creator: '',
+  note: '',
+}
+
+test('missing keys, null and foreign forms', () => {
+  expect(Row.fromJson({})).toStrictEqual(defaults)
+  const nothing = { id: null, name: null, kind: null, owner: null, picture: null, amount: null, note: null }
+  expect(Row.fromJson(nothing)).toStrictEqual({ ...defaults, owner: undefined })
+  expect(
+    Row.fromJson({ created_at: '2024-03-05', amount: '12.5', count: '7', creator: 3, note: 5, extra: 1 }),
+  ).toStrictEqual({ ...defaults, createdAt: '2024-03-05', amount: 12.5, count: 7, creator: '3' })
+  expect(Row.fromJson({ amount: 'much', count: '1.5' })).toStrictEqual(defaults)
+})
+
+test.each([{ id: '5' }, { id: 1.5 }, { name: 5 }, { owner: 5 }, { isOpen: 1 }, [], null, 'text'])(
+  'a value of another kind fails: %j',
+  (json) => expect(() => Row.fromJson(json)).toThrow(TypeError),
+)
+
+test('rows of a list keep their order, and one bad row fails the list', () => {
+  const Group = record({ rows: listOf(record({ id: integer })) })
+  expect(Group.fromJson({ rows: [{ id: 2 }, { id: 1 }] })).toEqual({ rows: [{ id: 2 }, { id: 1 }] })
+  expect(() => Group.fromJson({ rows: [{ id: 2 }, 3] })).toThrow(TypeError)
+})

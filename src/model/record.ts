@@ -1,0 +1,104 @@
+/** An object of the server's JSON. */
+export type JsonMap = Readonly<Record<string, unknown>>
+
+/** Reads one field of a record. The key is the field's own name unless `at` gives another. */
+export type Field<T> = (json: JsonMap, key: string) => T
+
+export interface RecordType<T> {
+  /** Fails when a value is of another kind than its field. */
+  fromJson(json: unknown): T
+}
+
+export type RecordOf<T> = T extends RecordType<infer R> ? R : never
+
+/*#__NO_SIDE_EFFECTS__*/
+export function record<F extends Readonly<Record<string, Field<unknown>>>>(
+  fields: F,
+): RecordType<{ readonly [K in keyof F]: ReturnType<F[K]> }> {
+  return {
+    fromJson: (value) => {
+      const json = mapOf(value)
+      return Object.fromEntries(Object.entries(fields).map(([name, read]) => [name, read(json, name)])) as never
+    },
+  }
+}
+
+export function mapOf(value: unknown): JsonMap {
+  if (!isMap(value)) throw new TypeError('An object was expected')
+  return value
+}
+
+export const isMap = (value: unknown): value is JsonMap =>
+  typeof value === 'object' && value !== null && !Array.isArray(value)
+const isText = (value: unknown) => typeof value === 'string'
+const isFlag = (value: unknown) => typeof value === 'boolean'
+const isInteger = (value: unknown): value is number => Number.isInteger(value)
+const isList = (value: unknown): value is readonly unknown[] => Array.isArray(value)
+
+/*#__NO_SIDE_EFFECTS__*/
+function field<T>(isKind: (value: unknown) => value is T, fallback: T): Field<T> {
+  return (json, key) => {
+    const value = json[key] ?? fallback
+    if (!isKind(value)) throw new TypeError(`"${key}" holds a value of another kind`)
+    return value
+  }
+}
+
+// These take their default when the key is missing or null.
+export const text = field(isText, '')
+export const integer = field(isInteger, 0)
+export const flag = field(isFlag, false)
+export const map = field(isMap, {})
+export const list = field(isList, [])
+
+/** A number, also one that came as text; 0 when it cannot be read. */
+export const number: Field<number> = (json, key) => Number(json[key] ?? 0) || 0
+
+/** As `number`, whole ones only. */
+export const wholeNumber: Field<number> = (json, key) => {
+  const value = number(json, key)
+  return isInteger(value) ? value : 0
+}
+
+/** The text form of whatever there is. */
+export const textForm: Field<string> = (json, key) => (json[key] === undefined ? '' : String(json[key]))
+
+/** The value if it is a text, else the empty text. */
+export const onlyText: Field<string> = (json, key) => (isText(json[key]) ? json[key] : '')
+
+/*#__NO_SIDE_EFFECTS__*/
+export function at<T>(key: string, read: Field<T>): Field<T> {
+  return (json) => read(json, key)
+}
+
+/** Another default than the kind's own. */
+/*#__NO_SIDE_EFFECTS__*/
+export function or<T>(read: Field<T>, fallback: T): Field<T> {
+  return (json, key) => (json[key] == null ? fallback : read(json, key))
+}
+
+/** The default stands in for a missing key only; null leaves the field without a value. */
+/*#__NO_SIDE_EFFECTS__*/
+export function nullable<T>(read: Field<T>): Field<T | undefined> {
+  return (json, key) => (json[key] === null ? undefined : read(json, key))
+}
+
+/** No default: missing and null both leave the field without a value. */
+/*#__NO_SIDE_EFFECTS__*/
+export function optional<T>(read: Field<T>): Field<T | undefined> {
+  return (json, key) => (json[key] == null ? undefined : read(json, key))
+}
+
+/*#__NO_SIDE_EFFECTS__*/
+export function listOf<T>(type: RecordType<T>): Field<readonly T[]> {
+  return (json, key) => list(json, key).map((row) => type.fromJson(row))
+}
+
+/** A list of objects that stay as they came. */
+export const maps = listOf({ fromJson: mapOf })
+
+export const texts: Field<readonly string[]> = (json, key) => {
+  const values = list(json, key)
+  if (!values.every(isText)) throw new TypeError(`"${key}" holds something else than texts`)
+  return values
+}
