@@ -1,0 +1,168 @@
+import { AxisOrientation, ChartRangePadding, LabelPlacement } from '../common/enums'
+import { type Rect, rect, type Size } from '../common/geometry'
+import { labelText } from '../common/numbers'
+import { type AxisLabel, fitLabels, makeLabel } from './axis_labels'
+import { CategoryAxis, type ChartAxis, NumericAxis } from './options'
+import {
+  desiredIntervalCount,
+  niceInterval,
+  normalRange,
+  rangeOf,
+  roundRange,
+  stepsOf,
+  type VisibleRange,
+  withoutNoise,
+  zoomedRange,
+} from './range'
+import type { SeriesState } from './series'
+
+/** What a layout makes of the settings of an axis. */
+export class AxisState {
+  orientation: AxisOrientation | undefined
+  /** The series drawn against this axis. */
+  series: SeriesState[] = []
+  /** The text of each slot of a category axis. */
+  readonly categories: string[] = []
+  readonly #slots = new Map<string, number>()
+  /** The share of the actual range in view, and where it starts. */
+  zoomFactor: number
+  zoomPosition: number
+  /** Nothing as long as a category axis has no points. */
+  actualRange: VisibleRange | undefined
+  visibleRange: VisibleRange | undefined
+  visibleLabels: readonly AxisLabel[] = []
+  maximumLabelSize: Size = { width: 0, height: 0 }
+  /** Of the labels, in whole degrees. */
+  labelAngle = 0
+  /** Across the axis: ticks, labels and the gap to the next axis. */
+  totalSize = 0
+  /**
+   * Runs along the plot area, less the plot offset at both ends. The top of a horizontal axis and the left of a
+   * vertical one is its line.
+   */
+  bounds: Rect = rect(0, 0, 0, 0)
+
+  constructor(
+    readonly settings: ChartAxis,
+    readonly name: string | undefined,
+  ) {
+    this.zoomFactor = settings.zoomFactor
+    this.zoomPosition = settings.zoomPosition
+  }
+
+  get isHorizontal() {
+    return this.orientation === AxisOrientation.horizontal
+  }
+
+  get isZoomed() {
+    return this.zoomFactor < 1 || this.zoomPosition > 0
+  }
+
+  /** Where an x stands on this axis: as a number, or in the slot of its text. What is no number stands nowhere. */
+  valueOf(x: unknown, index: number): number {
+    const { settings, categories } = this
+    if (!(settings instanceof CategoryAxis)) return Number(x)
+    const text = String(x)
+    if (settings.arrangeByIndex) {
+      categories[index] = index in categories ? `${categories[index]}, ${text}` : text
+      return index
+    }
+    const slot = this.#slots.get(text) ?? categories.push(text) - 1
+    this.#slots.set(text, slot)
+    return slot
+  }
+
+  /** Ranges, interval and labels for a chart area of this size; the width of the plot area decides what labels fit. */
+  measure(area: Size, plot: Rect, isInverted: boolean) {
+    const { settings } = this
+    const length = this.isHorizontal ? area.width : area.height
+    const count = desiredIntervalCount(length, this.isHorizontal, settings.maximumLabels)
+    const data = this.dataRange()
+    this.actualRange = data && this.padded(data, length, count, this.isHorizontal === isInverted)
+    this.visibleRange = this.actualRange && this.zoomed(this.actualRange, length, count)
+    this.visibleLabels = this.visibleRange ? this.labelsOf(this.visibleRange) : []
+    fitLabels(this, plot)
+  }
+
+  private dataRange(): VisibleRange | undefined {
+    let [minimum, maximum] = [Number.POSITIVE_INFINITY, Number.NEGATIVE_INFINITY]
+    for (const series of this.series) {
+      const extremes = series.xAxis === this ? series.xExtremes : series.yAxis === this ? series.yExtremes : undefined
+      if (!series.isVisible || !extremes) continue
+      minimum = Math.min(minimum, extremes.minimum)
+      maximum = Math.max(maximum, extremes.maximum)
+    }
+    const { settings } = this
+    if (minimum > maximum) return settings instanceof CategoryAxis ? undefined : rangeOf(0, 5)
+    const isBetweenTicks = settings instanceof CategoryAxis && settings.labelPlacement === LabelPlacement.betweenTicks
+    // A level line still needs a range with a height, also where adding 1 to a huge value changes nothing.
+    const width = minimum === maximum && !isBetweenTicks ? Math.max(1, Math.abs(maximum) / 1e12) : 0
+    return rangeOf(minimum, maximum + width)
+  }
+
+  /** The set interval, unless it would never get anywhere or put more ticks on the axis than it has pixels. */
+  private ownInterval(delta: number, length: number) {
+    const { interval = 0 } = this.settings
+    return interval > 0 && delta / interval <= Math.max(length, 1) ? interval : undefined
+  }
+
+  private padded(data: VisibleRange, length: number, count: number, carriesValues: boolean): VisibleRange {
+    const { settings } = this
+    const isCategory = settings instanceof CategoryAxis
+    const slots = Math.max(1, Math.floor(data.delta / count))
+    const computed = isCategory ? slots : niceInterval(data.delta, count)
+    const interval = this.ownInterval(data.delta, length) ?? computed
+    const isBetweenTicks = isCategory && settings.labelPlacement === LabelPlacement.betweenTicks
+    const range = isBetweenTicks ? rangeOf(data.minimum - 0.5, data.maximum + 0.5) : data
+
+    const auto = carriesValues ? ChartRangePadding.normal : ChartRangePadding.none
+    const padding = settings.rangePadding === ChartRangePadding.auto ? auto : settings.rangePadding
+    if (padding === ChartRangePadding.none) return { ...range, interval }
+    if (padding !== ChartRangePadding.normal) {
+      return roundRange(range.minimum, range.maximum, interval, padding === ChartRangePadding.additional ? 1 : 0)
+    }
+    const normal =
+      isCategory && !isBetweenTicks
+        ? rangeOf(range.minimum - 0.5, range.maximum + 0.5, interval)
+        : normalRange(range.minimum, range.maximum, interval)
+    if (normal.minimum) return normal
+    const fresh = isCategory ? slots : niceInterval(normal.maximum, count)
+    const end = withoutNoise(Math.ceil(normal.maximum / fresh - 1e-9) * fresh, fresh)
+    return rangeOf(0, end, this.ownInterval(end, length) ?? fresh)
+  }
+
+  private zoomed(range: VisibleRange, length: number, count: number): VisibleRange {
+    this.zoomFactor = Math.min(1, Math.max(0, this.zoomFactor))
+    this.zoomPosition = Math.min(1, Math.max(0, this.zoomPosition))
+    if (!this.isZoomed) return range
+    const visible = zoomedRange(range, this.zoomFactor, this.zoomPosition)
+    if (this.settings instanceof CategoryAxis) {
+      return { ...visible, interval: this.ownInterval(visible.delta, length) ?? range.interval }
+    }
+    return { ...visible, interval: niceInterval(visible.delta, count) }
+  }
+
+  private labelsOf(range: VisibleRange): AxisLabel[] {
+    const { settings } = this
+    if (settings instanceof CategoryAxis) {
+      return stepsOf(range, Math.ceil(range.minimum)).flatMap((value) => {
+        const text = this.categoryText(Math.round(value))
+        return text ? makeLabel(settings, text, value) : []
+      })
+    }
+    const { decimalPlaces } = settings instanceof NumericAxis ? settings : new NumericAxis()
+    const digits = digitsOf(range.minimum)
+    return stepsOf(range).map((value) => {
+      const rounded = Number(value.toFixed(Math.min(100, digits || digitsOf(value))))
+      return makeLabel(settings, labelText(rounded, decimalPlaces), value)
+    })
+  }
+
+  /** Slots that a value axis counts beyond its texts are labelled with their numbers. */
+  categoryText(slot: number) {
+    const isCounted = slot >= 0 && slot <= (this.actualRange?.maximum ?? -1)
+    return this.categories[slot] ?? (isCounted && this.series.some(({ yAxis }) => yAxis === this) ? String(slot) : '')
+  }
+}
+
+const digitsOf = (value: number) => String(value).split('.')[1]?.length ?? 0

@@ -1,0 +1,169 @@
+import {
+  AxisLabelIntersectAction,
+  ChartDataLabelPosition,
+  EdgeLabelPlacement,
+  type MemberOf,
+  TickPosition,
+} from '../common/enums'
+import { type Point, type Rect, rect, type Size } from '../common/geometry'
+import { roundHalves } from '../common/numbers'
+import { type ChartTextStyle, measureText } from '../common/text'
+import type { AxisState } from './axis'
+import { valueToCoefficient } from './convert'
+import type { ChartAxis } from './options'
+
+export interface AxisLabel {
+  text: string
+  readonly value: number
+  /** Of the text as it is drawn: wrapped and turned. */
+  size: Size
+  /** Counted from the top. */
+  row: number
+}
+
+export const makeLabel = ({ labelStyle, labelRotation }: ChartAxis, text: string, value: number): AxisLabel => ({
+  text,
+  value,
+  size: measureText(text, labelStyle, labelRotation || undefined),
+  row: 0,
+})
+
+/** Finds the room that the labels take, after turning, wrapping or stacking those of a horizontal axis that overlap. */
+export function fitLabels(axis: AxisState, plot: Rect) {
+  const { settings, visibleLabels: labels } = axis
+  const { labelIntersectAction: action, labelStyle, labelRotation } = settings
+  axis.labelAngle = axis.isHorizontal ? ((labelRotation % 360) + 360) % 360 : labelRotation
+  if (axis.isHorizontal && action !== AxisLabelIntersectAction.none && isCrowded(axis, plot)) {
+    if (action === AxisLabelIntersectAction.rotate45 || action === AxisLabelIntersectAction.rotate90) {
+      axis.labelAngle = action === AxisLabelIntersectAction.rotate45 ? 45 : 90
+      for (const label of labels) label.size = measureText(label.text, labelStyle, axis.labelAngle)
+    }
+    if (action === AxisLabelIntersectAction.wrap) {
+      for (const label of labels) {
+        label.text = textWrap(label.text, plot.width / labels.length, labelStyle)
+        label.size = measureText(label.text, labelStyle, labelRotation || undefined)
+      }
+    }
+    if (action === AxisLabelIntersectAction.multipleRows) stackLabels(axis, plot)
+  }
+  axis.maximumLabelSize = labels.reduce(
+    ({ width, height }, { size, row }) => ({
+      width: Math.max(width, size.width),
+      height: Math.max(height, size.height * (row + 1)),
+    }),
+    { width: 0, height: 0 },
+  )
+}
+
+const leftEdge = (axis: AxisState, plot: Rect, { value, size }: AxisLabel) =>
+  plot.left + valueToCoefficient(value, axis) * plot.width - size.width / 2
+
+function isCrowded(axis: AxisState, plot: Rect) {
+  const { isInversed, edgeLabelPlacement } = axis.settings
+  const labels = axis.visibleLabels
+  return labels.some((label, index) => {
+    const next = labels[index + 1]
+    if (!next) return false
+    let left = leftEdge(axis, plot, label)
+    if (index === 0 && edgeLabelPlacement === EdgeLabelPlacement.shift) {
+      left = isInversed ? Math.min(left, plot.right - label.size.width) : Math.max(left, plot.left)
+    }
+    const nextLeft = leftEdge(axis, plot, next)
+    return isInversed ? nextLeft + next.size.width > left : left + label.size.width > nextLeft
+  })
+}
+
+/** Each label takes the first row in which it touches no other. */
+function stackLabels(axis: AxisState, plot: Rect) {
+  const ends: number[] = []
+  const labels = axis.settings.isInversed ? [...axis.visibleLabels].reverse() : axis.visibleLabels
+  for (const label of labels) {
+    const left = leftEdge(axis, plot, label)
+    const free = ends.findIndex((end) => end <= left)
+    label.row = free < 0 ? ends.length : free
+    ends[label.row] = left + label.size.width
+  }
+}
+
+/** Each word on a line of its own, cut to the width. */
+const textWrap = (text: string, width: number, style: ChartTextStyle) =>
+  text
+    .split(' ')
+    .map((word) => textTrim(word, width, style))
+    .join('\n')
+
+/** The longest beginning that fits with "..." after it. */
+export function textTrim(text: string, width: number, style: ChartTextStyle) {
+  if (measureText(text, style).width <= width) return text
+  let length = text.length - 1
+  while (length > 0 && measureText(`${text.slice(0, length)}...`, style).width > width) length--
+  return `${text.slice(0, Math.max(0, length))}...`
+}
+
+export interface PlacedLabel {
+  readonly text: string
+  readonly box: Rect
+}
+
+/** The labels that are drawn, and where. */
+export function placeLabels(axis: AxisState): PlacedLabel[] {
+  return axis.visibleRange ? (axis.isHorizontal ? placeInRows : placeInColumn)(axis) : []
+}
+
+/** How far labels stand from the axis line: clear of the ticks, when these are on their side. */
+function tickRoom({ settings }: AxisState) {
+  const { labelPosition, tickPosition, majorTickLines } = settings
+  return isOutside(labelPosition) === isOutside(tickPosition) ? majorTickLines.size : 0
+}
+
+const isOutside = (position: MemberOf<typeof ChartDataLabelPosition> | MemberOf<typeof TickPosition>) =>
+  position === ChartDataLabelPosition.outside || position === TickPosition.outside
+
+function placeInColumn(axis: AxisState): PlacedLabel[] {
+  const { settings, bounds, maximumLabelSize, visibleLabels } = axis
+  const { edgeLabelPlacement, labelIntersectAction, labelPosition, opposedPosition } = settings
+  const room = tickRoom(axis) + 5
+  let last = Number.NaN
+  return visibleLabels.flatMap(({ text, value, size: { width, height } }, index) => {
+    const middle = bounds.bottom - valueToCoefficient(value, axis) * bounds.height
+    if (labelIntersectAction === AxisLabelIntersectAction.hide && Math.abs(middle - last) < height) return []
+    last = middle
+    const isLast = index === visibleLabels.length - 1
+    if (edgeLabelPlacement === EdgeLabelPlacement.hide && (isLast || index === 0)) return []
+
+    const isRightOfLine = isOutside(labelPosition) === opposedPosition
+    const column = isOutside(labelPosition) ? width : maximumLabelSize.width
+    const left = isRightOfLine ? bounds.left + room : bounds.left - room - column
+    const isShifted = edgeLabelPlacement === EdgeLabelPlacement.shift && isLast
+    const top = isShifted ? Math.max(bounds.top, middle - height / 2) : middle - height / 2
+    return { text, box: rect(left, top, width, height) }
+  })
+}
+
+function placeInRows(axis: AxisState): PlacedLabel[] {
+  const { settings, bounds, maximumLabelSize, visibleLabels } = axis
+  const { edgeLabelPlacement, labelIntersectAction, labelPosition, labelRotation, opposedPosition } = settings
+  const isBelowLine = isOutside(labelPosition) !== opposedPosition
+  const gap = tickRoom(axis) + (isBelowLine && opposedPosition ? 0 : 3)
+  const start = isBelowLine ? bounds.top + gap : bounds.top - gap - maximumLabelSize.height
+  const hidesOverlaps = labelIntersectAction === AxisLabelIntersectAction.hide && labelRotation % 180 === 0
+  let last: Rect | undefined
+  return visibleLabels.flatMap(({ text, value, size: { width, height }, row }, index) => {
+    const middle = roundHalves(bounds.left + valueToCoefficient(value, axis) * bounds.width)
+    let left = middle - width / 2
+    if (index === 0 || index === visibleLabels.length - 1) {
+      const fits = left >= bounds.left && left + width <= bounds.right
+      if (edgeLabelPlacement === EdgeLabelPlacement.hide && !fits) return []
+      if (edgeLabelPlacement === EdgeLabelPlacement.shift) {
+        left = Math.min(Math.max(left, bounds.left), bounds.right - width)
+      }
+    }
+    if (hidesOverlaps && last && left < last.right && left + width > last.left) return []
+    last = rect(left, start + row * height, width, height)
+    return { text, box: last }
+  })
+}
+
+/** Where `drawText` puts a text: a turned one by its middle, any other by its corner. */
+export const textPoint = ({ left, top, width, height }: Rect, angle: number): Point =>
+  angle > 0 ? { x: left + width / 2, y: top + height / 2 } : { x: left, y: top }

@@ -1,0 +1,38 @@
+import { type Point, type Rect, rect } from '../common/geometry'
+import type { AxisState } from './axis'
+
+/** Where a value stands along its axis: 0 at the minimum in view, 1 at the maximum, mirrored on an inversed axis. */
+export function valueToCoefficient(value: number, { visibleRange, settings }: AxisState): number {
+  if (!visibleRange) return 0
+  const coefficient = (value - visibleRange.minimum) / visibleRange.delta
+  return settings.isInversed ? 1 - coefficient : coefficient
+}
+
+export function coefficientToValue(coefficient: number, { visibleRange, settings }: AxisState): number {
+  if (!visibleRange) return Number.NaN
+  return visibleRange.minimum + visibleRange.delta * (settings.isInversed ? 1 - coefficient : coefficient)
+}
+
+/** The pixel of a value pair in a rectangle; inverted, the x axis runs upwards and the y axis to the right. */
+export function calculatePoint(
+  x: number,
+  y: number,
+  xAxis: AxisState,
+  yAxis: AxisState,
+  isInverted: boolean,
+  of: Rect,
+) {
+  const [along, up] = [valueToCoefficient(x, xAxis), valueToCoefficient(y, yAxis)]
+  const [right, top] = isInverted ? [up, along] : [along, up]
+  return { x: of.left + right * of.width, y: of.top + (1 - top) * of.height }
+}
+
+/** The value of a horizontal axis at a distance from the left edge of the rectangle. */
+export const pointToXVal = (axis: AxisState, of: Rect, x: number) => coefficientToValue(x / of.width, axis)
+
+/** The value of a vertical axis at a distance from the top edge of the rectangle. */
+export const pointToYVal = (axis: AxisState, of: Rect, y: number) => coefficientToValue(1 - y / of.height, axis)
+
+/** The rectangle drawn in from its edges. */
+export const calculatePlotOffset = (of: Rect, offset: Point): Rect =>
+  rect(of.left + offset.x, of.top + offset.y, of.width - 2 * offset.x, of.height - 2 * offset.y)
