@@ -3,7 +3,7 @@ import type { Context } from '../framework/component'
 /** What the user sees of an effect's work. Start-up hands the real things in; a test may hand in its own. */
 export interface Surface {
   /** A short message; a later one takes the place of the earlier. */
-  toast(text: string): void
+  toast(text: string, place?: 'center' | 'bottom'): void
   /** A dialog over the calling screen. Gives the index of the tapped button, nothing when it was dismissed. */
   dialog(context: Context, content: DialogContent): Promise<number | undefined>
   /** Takes every screen away and puts the named one there alone. */

@@ -34,6 +34,9 @@ export interface Page<S> extends Component<S> {
   readonly shares?: readonly Shared<S>[]
 }
 
+/** Any page, whatever its state. */
+export type AnyPage = Pick<Page<unknown>, 'initState'>
+
 /** A store outside the page. `changeOf` gives the fields that the page must take over, if any. */
 export interface Shared<in S> {
   watch(watcher: () => void): () => void

@@ -9,6 +9,8 @@ export interface Opened<R = unknown> {
   /** Ends when it has closed; `undefined` when the user went back or it was replaced. */
   readonly result: Promise<R | undefined>
   close(result?: R): void
+  /** Closes it as the back key would: it may refuse. */
+  dismiss(): void
 }
 
 export interface PopupOptions {

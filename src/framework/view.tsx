@@ -1,0 +1,84 @@
+import {
+  createContext,
+  memo,
+  Component as ReactComponent,
+  type ReactNode,
+  use,
+  useLayoutEffect,
+  useMemo,
+  useState,
+  useSyncExternalStore,
+} from 'react'
+import type { Component, Context } from './component'
+import { monitor } from './monitor'
+import { hasSameFields, type PageStore, Scope } from './page_store'
+
+const Surrounding = createContext<Scope | null>(null)
+
+/** A whole page. */
+export const PageView = memo(({ store }: { store: PageStore }) => <ScopeView scope={store.root} />)
+
+/** The component that the surrounding one holds in the named slot. */
+export const Slot = memo(({ name }: { name: string }) => {
+  const parent = use(Surrounding)!
+  const scope = useMemo(() => parent.child(name), [parent, name])
+  useLayoutEffect(() => {
+    scope.store.mount(scope)
+    return () => scope.store.unmount(scope)
+  }, [scope])
+  return <ScopeView scope={scope} />
+})
+
+interface RowProps<S> {
+  readonly component: Component<S>
+  readonly state: S
+}
+
+/** A list item. It draws again only when a field of its own state has changed. */
+export const Row = memo(
+  ({ component, state }: RowProps<unknown>) => {
+    const parent = use(Surrounding)!
+    const [held] = useState(() => ({ state }))
+    held.state = state
+    const scope = useMemo(() => new Scope(parent.store, component, () => held.state), [parent, component, held])
+    return <ScopeView scope={scope} />
+  },
+  (one, other) => one.component === other.component && hasSameFields(one.state, other.state),
+) as unknown as <S>(props: RowProps<S>) => ReactNode
+
+/** The newest state of a page or component, for a dialog or sheet that shows some of it. */
+export function useStateOf<S>(context: Context<S>): S {
+  const { store } = context as Scope<S>
+  return useSyncExternalStore(store.watch, () => context.state)
+}
+
+function ScopeView<S>({ scope }: { scope: Scope<S> }) {
+  const state = useStateOf(scope)
+  const View = scope.component.buildView
+  return (
+    <Surrounding value={scope as Scope}>
+      <Fallible state={state} name={scope.store.name}>
+        <View state={state} dispatch={scope.dispatch} context={scope} />
+      </Fallible>
+    </Surrounding>
+  )
+}
+
+/** Shows nothing where a view fails, and tries again once the state has changed. */
+class Fallible extends ReactComponent<{ state: unknown; name: string; children: ReactNode }> {
+  override state = { hasFailed: false }
+
+  static getDerivedStateFromError = () => ({ hasFailed: true })
+
+  override componentDidCatch(error: unknown) {
+    monitor.failed(this.props.name, error)
+  }
+
+  override componentDidUpdate(previous: { state: unknown }) {
+    if (this.state.hasFailed && previous.state !== this.props.state) this.setState({ hasFailed: false })
+  }
+
+  override render() {
+    return this.state.hasFailed ? null : this.props.children
+  }
+}

@@ -1,0 +1,28 @@
+import type { DialogContent } from '../common/surface'
+import type { Opened } from '../framework/navigator'
+import styles from './dialog.module.css'
+import { Popup } from './popup'
+
+interface Props {
+  readonly entry: Opened<number>
+  readonly content: DialogContent
+}
+
+/** A message with buttons; it closes with the index of the tapped one. */
+export function Dialog({ entry, content: { title, message, buttons } }: Props) {
+  return (
+    <Popup entry={entry} label={title ?? message}>
+      <div className={styles.card}>
+        {title && <h2>{title}</h2>}
+        <p>{message}</p>
+        <footer>
+          {buttons.map((text, index) => (
+            <button key={text} type="button" onClick={() => entry.close(index)}>
+              {text}
+            </button>
+          ))}
+        </footer>
+      </div>
+    </Popup>
+  )
+}

@@ -1,0 +1,241 @@
+import type { ReactNode } from 'react'
+import type { AnyPage, Page } from '../../framework/component'
+import type { Arguments, Navigator, Opened, PopupOptions } from '../../framework/navigator'
+import { PageStore } from '../../framework/page_store'
+import { Watchable } from '../../framework/watchable'
+
+/** Fetches the code of a route's page; nothing for a route that leads nowhere. */
+export type LoadPage = (route: string) => Promise<{ name: string; page: AnyPage } | undefined>
+
+interface Options {
+  readonly load: LoadPage
+  /** A route is about to open. */
+  readonly onRoute?: (route: string) => void
+  /** The code of a page could not be fetched. */
+  readonly onLoadFailure?: () => void
+}
+
+/** How long after a refused press on the first screen a second one leaves the app. */
+export const leavingTime = 1000
+
+/** All that is open, from the bottom up: pages with the dialogs, sheets and overlays that they show. */
+export class NavigatorStack extends Watchable {
+  entries: readonly Entry[] = []
+  /** The code of a page is on its way. */
+  isLoading = false
+  #leavingTimer: ReturnType<typeof setTimeout> | undefined
+  #startingOver: string | undefined
+
+  constructor(private readonly options: Options) {
+    super()
+  }
+
+  get topPage(): PageEntry | undefined {
+    return this.entries.findLast((entry) => entry instanceof PageEntry)
+  }
+
+  /** How many entries the browser's history needs, so that the back key comes here first. */
+  get depth(): number {
+    const root = this.entries[0]
+    const guard = root instanceof PageEntry && root.isGuarded && !this.#leavingTimer ? 1 : 0
+    return Math.max(0, this.entries.length - 1 + guard)
+  }
+
+  /** Takes everything away and puts one page there alone. */
+  async startOver(route: string): Promise<void> {
+    const isThereAlready = this.topPage?.route === route && this.entries.length === 1
+    if (isThereAlready || this.#startingOver === route) return
+    this.#startingOver = route
+    const loaded = await this.#load(route)
+    this.#startingOver = undefined
+    this.#exchange(this.entries, ...(loaded ? [new PageEntry(this, route, loaded, {})] : []))
+  }
+
+  /** The back key: closes the top entry, or asks it first. `false` when the app itself may be left. */
+  back(): boolean {
+    const top = this.entries.at(-1)
+    if (!top) return false
+    if (this.entries.length > 1) {
+      top.dismiss()
+      return true
+    }
+    if (top.mayClose()) return false
+    this.#letLeave()
+    return true
+  }
+
+  async push<R>(from: PageEntry, route: string, args: Arguments): Promise<R | undefined> {
+    if (from !== this.topPage || this.isLoading) return undefined
+    const loaded = await this.#load(route)
+    if (!loaded || from !== this.topPage) return undefined
+    const entry = new PageEntry(this, route, loaded, args)
+    this.#set([...this.entries, entry])
+    return entry.result as Promise<R | undefined>
+  }
+
+  async replace(from: PageEntry, route: string, args: Arguments): Promise<void> {
+    if (!from.isOpen || this.isLoading) return
+    const loaded = await this.#load(route)
+    if (loaded && from.isOpen) {
+      this.#exchange(this.entries.slice(this.entries.indexOf(from)), new PageEntry(this, route, loaded, args))
+    }
+  }
+
+  /** A popup stands right above its page, under any page that has covered it meanwhile. */
+  show(popup: PopupEntry): void {
+    const above = this.entries.findLastIndex((entry) => entry === popup.owner || entry.owner === popup.owner) + 1
+    this.#set(this.entries.toSpliced(above, 0, popup))
+  }
+
+  remove(entry: Entry): void {
+    this.#exchange(this.entries.filter((each) => each === entry || each.owner === entry))
+  }
+
+  #exchange(leaving: readonly Entry[], ...coming: Entry[]): void {
+    const staying = this.entries.filter((entry) => !leaving.includes(entry))
+    this.#set([...staying, ...coming])
+    for (const entry of leaving) entry.end()
+  }
+
+  #set(entries: readonly Entry[]): void {
+    this.entries = entries
+    clearTimeout(this.#leavingTimer)
+    this.#leavingTimer = undefined
+    const top = this.topPage
+    const pages = entries.filter((entry) => entry instanceof PageEntry)
+    for (const page of pages) page.store.cover(page !== top)
+    for (const page of pages) page.start()
+    this.changed()
+  }
+
+  async #load(route: string) {
+    this.isLoading = true
+    this.changed()
+    try {
+      const loaded = await this.options.load(route)
+      if (loaded) this.options.onRoute?.(route)
+      return loaded
+    } catch {
+      this.options.onLoadFailure?.()
+      return undefined
+    } finally {
+      this.isLoading = false
+      this.changed()
+    }
+  }
+
+  #letLeave(): void {
+    clearTimeout(this.#leavingTimer)
+    this.#leavingTimer = setTimeout(() => {
+      this.#leavingTimer = undefined
+      this.changed()
+    }, leavingTime)
+    this.changed()
+  }
+}
+
+let lastId = 0
+
+abstract class Entry<R = unknown> implements Opened<R> {
+  readonly id = ++lastId
+  readonly result: Promise<R | undefined>
+  abstract readonly owner: PageEntry | undefined
+  isOpen = true
+  #finish!: (result: R | undefined) => void
+
+  constructor(protected readonly stack: NavigatorStack) {
+    this.result = new Promise((finish) => {
+      this.#finish = finish
+    })
+  }
+
+  abstract mayClose(): boolean
+
+  readonly close = (result?: R): void => {
+    if (!this.isOpen || this.stack.entries[0] === this) return
+    this.#finish(result)
+    this.stack.remove(this as Entry)
+  }
+
+  readonly dismiss = (): void => {
+    if (this.mayClose()) this.close()
+  }
+
+  /** It has left the stack; whoever waits for its result goes on. */
+  end(): void {
+    this.isOpen = false
+    this.#finish(undefined)
+  }
+}
+
+export type { Entry }
+
+export class PageEntry extends Entry implements Navigator {
+  readonly owner = undefined
+  readonly store: PageStore
+  #ask: (() => boolean) | undefined
+  #isStarted = false
+
+  constructor(
+    stack: NavigatorStack,
+    readonly route: string,
+    { name, page }: { name: string; page: AnyPage },
+    args: Arguments,
+  ) {
+    super(stack)
+    this.store = new PageStore(page as Page<unknown>, args, this, name)
+  }
+
+  start(): void {
+    if (this.#isStarted) return
+    this.#isStarted = true
+    this.store.start()
+  }
+
+  get isGuarded(): boolean {
+    return this.#ask !== undefined
+  }
+
+  push<R>(route: string, args: Arguments = {}): Promise<R | undefined> {
+    return this.stack.push<R>(this, route, args)
+  }
+
+  replace(route: string, args: Arguments = {}): void {
+    void this.stack.replace(this, route, args)
+  }
+
+  guard(ask: () => boolean): void {
+    this.#ask = ask
+  }
+
+  show<R = unknown>(draw: (entry: Opened<R>) => ReactNode, options: PopupOptions = {}): Opened<R> {
+    const popup = new PopupEntry<R>(this.stack, this, draw, options)
+    if (this.isOpen) this.stack.show(popup as unknown as PopupEntry)
+    else popup.end()
+    return popup
+  }
+
+  mayClose(): boolean {
+    return this.#ask?.() ?? true
+  }
+
+  override end(): void {
+    super.end()
+    this.store.close()
+  }
+}
+
+export class PopupEntry<R = unknown> extends Entry<R> {
+  constructor(
+    stack: NavigatorStack,
+    readonly owner: PageEntry,
+    readonly draw: (entry: Opened<R>) => ReactNode,
+    private readonly options: PopupOptions,
+  ) {
+    super(stack)
+  }
+
+  mayClose(): boolean {
+    return this.options.mayClose?.() ?? true
+  }
+}

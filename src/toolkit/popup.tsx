@@ -1,0 +1,31 @@
+import type { ReactNode } from 'react'
+import type { Opened } from '../framework/navigator'
+import styles from './popup.module.css'
+
+interface Props {
+  readonly entry: Pick<Opened, 'dismiss'>
+  /** What a screen reader calls it. */
+  readonly label?: string
+  readonly place?: 'center' | 'bottom'
+  readonly children: ReactNode
+}
+
+/** A box over the dimmed screen. A tap beside it does what the back key does. */
+export function Popup({ entry, label, place = 'center', children }: Props) {
+  return (
+    <div className={styles.ground} data-place={place}>
+      <button
+        type="button"
+        className={styles.outside}
+        tabIndex={-1}
+        aria-label="关闭"
+        onClick={() => entry.dismiss()}
+      />
+      <div className={styles.box} role="dialog" aria-modal="true" aria-label={label} tabIndex={-1} ref={takeFocus}>
+        {children}
+      </div>
+    </div>
+  )
+}
+
+const takeFocus = (box: HTMLElement | null) => box?.focus({ preventScroll: true })

@@ -1,0 +1,38 @@
+import { useWatch, Watchable } from '../framework/watchable'
+import styles from './toast.module.css'
+
+export type ToastPlace = 'center' | 'bottom'
+
+const shownFor = 2000
+
+/** The one short message that may show: a later one takes the place of the earlier. */
+class Toaster extends Watchable {
+  current: { text: string; place: ToastPlace; key: number } | undefined
+  #timer: ReturnType<typeof setTimeout> | undefined
+
+  readonly show = (text: string, place: ToastPlace = 'center'): void => {
+    clearTimeout(this.#timer)
+    this.#set({ text, place, key: (this.current?.key ?? 0) + 1 })
+    this.#timer = setTimeout(() => this.#set(undefined), shownFor)
+  }
+
+  #set(current: Toaster['current']): void {
+    this.current = current
+    this.changed()
+  }
+}
+
+export const toaster = new Toaster()
+
+export function ToastView() {
+  const { current } = useWatch(toaster)
+  return (
+    <div className={styles.area} role="status" data-place={current?.place}>
+      {current && (
+        <span key={current.key} className={styles.toast}>
+          {current.text}
+        </span>
+      )}
+    </div>
+  )
+}

@@ -1,0 +1,92 @@
+import { type Page, expect } from '@playwright/test'
+import { test } from './app'
+
+// The browser's own way back: the test tool's goBack would not skip entries as the phone's key does.
+async function pressBack(page: Page) {
+  const devtools = await page.context().newCDPSession(page)
+  const key = { key: 'ArrowLeft', code: 'ArrowLeft', windowsVirtualKeyCode: 37, nativeVirtualKeyCode: 37, modifiers: 1 }
+  await devtools.send('Input.dispatchKeyEvent', { type: 'rawKeyDown', ...key })
+  await devtools.send('Input.dispatchKeyEvent', { type: 'keyUp', ...key })
+  await devtools.detach()
+}
+
+const level = (page: Page, number: number) => expect(page.getByRole('heading', { name: `第${number}层` })).toBeVisible()
+const tap = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).tap()
+
+test.beforeEach(async ({ page, gallery }) => {
+  await page.goto('about:blank')
+  await page.goto(gallery('toolkit/navigator'))
+  await level(page, 0)
+})
+
+test('closes one thing at a time and keeps what was typed below', async ({ page }) => {
+  await page.getByLabel('备注').fill('门口')
+  await tap(page, '打开')
+  await level(page, 1)
+  await tap(page, '询问')
+  await expect(page.getByRole('dialog')).toBeVisible()
+  await pressBack(page)
+  await expect(page.getByRole('dialog')).toBeHidden()
+  await level(page, 1)
+  await expect(page.getByText('按钮undefined')).toBeVisible()
+  await pressBack(page)
+  await level(page, 0)
+  await expect(page.getByLabel('备注')).toHaveValue('门口')
+  await expect(page.getByText('undefined')).toBeVisible()
+})
+
+test('the first screen asks for a second press, again after a pause', async ({ page }) => {
+  await page.getByLabel('备注').tap()
+  const toast = page.getByText('再按一次退出APP')
+  await pressBack(page)
+  await expect(toast).toBeVisible()
+  await expect(toast).toBeHidden()
+  await pressBack(page)
+  await expect(toast).toBeVisible()
+  await level(page, 0)
+  await pressBack(page)
+  await expect(page).toHaveURL('about:blank')
+})
+
+test('a refused press keeps the app, however often it comes', async ({ page }) => {
+  await tap(page, '打开')
+  await level(page, 1)
+  await tap(page, '强制')
+  for (let press = 0; press < 4; press++) {
+    await pressBack(page)
+    await page.waitForTimeout(100)
+  }
+  await expect(page.getByText('必须升级')).toBeVisible()
+})
+
+test('screens that open without a touch do not let a press skip the app', async ({ page }) => {
+  await tap(page, '稍后打开')
+  await level(page, 1)
+  await page.getByRole('button', { name: '稍后打开' }).evaluate((button: HTMLElement) => button.click())
+  await level(page, 2)
+  await page.getByRole('button', { name: '稍后打开' }).evaluate((button: HTMLElement) => button.click())
+  await level(page, 3)
+  for (const number of [2, 1, 0]) {
+    await pressBack(page)
+    await level(page, number)
+  }
+})
+
+test('a double tap opens one screen, a replaced one does not come back', async ({ page }) => {
+  await page.getByRole('button', { name: '打开', exact: true }).dblclick()
+  await level(page, 1)
+  await tap(page, '替换')
+  await level(page, 2)
+  await tap(page, '完成')
+  await level(page, 0)
+  await expect(page.getByText('undefined')).toBeVisible()
+  await tap(page, '打开')
+  await level(page, 1)
+  await tap(page, '完成')
+  await expect(page.getByText('完成').first()).toBeVisible()
+  await tap(page, '打开')
+  await tap(page, '重新开始')
+  await level(page, 0)
+  await pressBack(page)
+  await expect(page).toHaveURL('about:blank')
+})
