@@ -1,0 +1,83 @@
+import { Watchable } from '../../framework/watchable'
+
+/** A refresh replaces the rows by the first page, a load appends the next one. */
+export type Work = 'refresh' | 'load'
+export type Outcome = 'more' | 'noMore' | 'failed'
+
+/** What a list is doing. It lives in the page's state: a covered or rebuilt view loses nothing. */
+export class RefreshController extends Watchable {
+  doing?: Work
+  /** What failed last and has not been tried again. */
+  failed?: Work
+  /** Whether an answer has ever been stored: only then an empty list is known to be empty. */
+  isAnswered = false
+  noMore = false
+  /** Grows when the list should return to its top: a refresh begins, and again when its rows are there. */
+  returns = 0
+  loadedAt = new Date()
+  #newest = 0
+  #isCalled = false
+  #rowsAtEnd = -1
+
+  /** Makes the list refresh as if it had been pulled, at the latest when it shows again. */
+  callRefresh(): void {
+    this.#isCalled = true
+    this.changed()
+  }
+
+  /** Whether the list was asked to refresh and has not begun yet. */
+  takeCall(): boolean {
+    const isCalled = this.#isCalled
+    this.#isCalled = false
+    return isCalled
+  }
+
+  /**
+   * Asks for rows and hands the answer to `store`. A refresh always runs, and what was under way before it is dropped
+   * when it answers; a load runs only when nothing else does.
+   */
+  async run<A>(work: Work, ask: () => Promise<A>, store: (answer: A) => Outcome): Promise<void> {
+    if (work === 'load' && this.doing) return
+    if (work === 'refresh') {
+      this.#newest++
+      this.returns++
+    }
+    const number = this.#newest
+    const isDropped = () => number !== this.#newest
+    this.doing = work
+    this.failed = undefined
+    this.#isCalled = false
+    this.changed()
+    let outcome: Outcome = 'failed'
+    try {
+      const answer = await ask()
+      if (!isDropped()) outcome = store(answer)
+    } finally {
+      if (!isDropped()) this.#finish(work, outcome)
+    }
+  }
+
+  /** Told where the list stands; true when it should load by itself: once for each arrival at its end. */
+  arrives(isAtEnd: boolean, rows: number): boolean {
+    if (!isAtEnd) this.#rowsAtEnd = -1
+    if (!isAtEnd || this.doing || this.noMore || rows === this.#rowsAtEnd) return false
+    this.#rowsAtEnd = rows
+    return true
+  }
+
+  #finish(work: Work, outcome: Outcome): void {
+    this.doing = undefined
+    if (outcome === 'failed') {
+      this.failed = work
+    } else {
+      this.isAnswered = true
+      this.noMore = outcome === 'noMore'
+      this.loadedAt = new Date()
+      if (work === 'refresh') {
+        this.returns++
+        this.#rowsAtEnd = -1
+      }
+    }
+    this.changed()
+  }
+}
