@@ -94,8 +94,9 @@ export function listOf<T>(type: RecordType<T>): Field<readonly T[]> {
   return (json, key) => list(json, key).map((row) => type.fromJson(row))
 }
 
-/** A list of objects that stay as they came. */
-export const maps = listOf({ fromJson: mapOf })
+/** An object that stays as it came. */
+export const RawMap: RecordType<JsonMap> = { fromJson: mapOf }
+export const maps = listOf(RawMap)
 
 export const texts: Field<readonly string[]> = (json, key) => {
   const values = list(json, key)

@@ -1,0 +1,72 @@
+import type { Context } from '../framework/component'
+import { Contract, ContractDating, ContractProduct, ContractShowItemBean, ContractTrade } from '../model/contract'
+import { ContractCustomerInvoice, CustomerInvoice, Invoice } from '../model/invoice'
+import { listOf, map, maps } from '../model/record'
+import { post, upload } from '../service/request'
+import { customsOf } from './customs'
+import { clientWrite, plainRead, read, write } from './operation'
+import { mapWithData, pagedList, picked, rawMap } from './result'
+
+export const getMyContracts = read('v1/contract/contracts', pagedList(Contract))
+export const getMyPending = read('v1/contract/pending', pagedList(Contract))
+export const getMyAllot = read('v1/contract/allot', pagedList(Contract))
+export const getMyRecordList = read('v1/contractRecord/record', pagedList(ContractDating))
+export const getMyTrades = read('v1/contract/trades', pagedList(ContractTrade))
+export const getMyInvoices = read('v1/contract/invoices', pagedList(Invoice))
+
+const products = pagedList(ContractProduct)
+/** `totalMoney` is that of all pages. */
+export const getMyProducts = read('v1/contract/getProduct', (answer) => ({
+  ...products(answer),
+  totalMoney: answer?.money,
+}))
+
+export const getMyDetail = read('v1/contract/detail/', picked({ data: map, module: listOf(ContractShowItemBean) }))
+export const getCustoms = customsOf('contract')
+export const getMySalesman = plainRead('v1/auth/user/getContractSalesman', mapWithData)
+
+/** Those who can sign a contract; `current` starts with the identifier of the signed-in user. */
+export const getMyUsers = plainRead('v1/auth/user/allUsers', ({ users, current } = {}) => ({
+  ...(Array.isArray(users) && { users: maps({ users }, 'users') }),
+  ...(Array.isArray(current) && current[0] > 0 && { current: current as readonly number[] }),
+}))
+
+export const storeContract = clientWrite('v1/contract/store', rawMap)
+export const editContract = clientWrite('v1/contract/update', rawMap)
+export const assignContract = clientWrite('v1/contract/updateAssign', rawMap)
+export const deleteContract = clientWrite('v1/contract/destroy/', rawMap)
+export const storeContractPending = write('v1/contract/updateAudit', rawMap)
+export const storeContractRecord = write('v1/contractRecord/store', rawMap)
+export const storeContractInvoice = write('v1/cash/invoice/create', rawMap)
+
+export const uploadContractFile = (context: Context, image: Blob, imageName: string) =>
+  upload(context, 'v1/cash/invoice/uploadFile', rawMap, { image, imageName })
+
+/** The products of a contract that an invoice can be asked for. */
+export const getMyContractInvoiceDetail = (context: Context, contractID: string) =>
+  post(context, 'v1/cash/invoice/getProductsByContract', (answer = {}) => maps(answer, 'productSpec'), {
+    fields: { contractID },
+  })
+
+const invoicingPath = 'v1/customerInvoice/getCustomerInvoiceByCustomer'
+
+/** What the customer last had on its invoices, to fill in a new request. */
+export const getMyCustomerInvoice = (context: Context, customerId: string) =>
+  post(
+    context,
+    invoicingPath,
+    (answer) => (answer ? { data: CustomerInvoice.fromJson({ ...answer, customerId }) } : {}),
+    { fields: { customerID: customerId } },
+  )
+
+/** The same for a request about one contract, whose own values hold over the saved ones. */
+export const getMyContractCustomerInvoice = (
+  context: Context,
+  { customerId, contract, money }: Pick<ContractCustomerInvoice, 'customerId' | 'contract' | 'money'>,
+) =>
+  post(
+    context,
+    invoicingPath,
+    (answer) => (answer ? { data: ContractCustomerInvoice.fromJson({ ...answer, customerId, contract, money }) } : {}),
+    { fields: { customerID: customerId } },
+  )

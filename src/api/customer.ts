@@ -1,0 +1,56 @@
+import { Contract } from '../model/contract'
+import { Contact, Customer, CustomerShowItemBean } from '../model/customer'
+import { CustomerDating } from '../model/customer_dating'
+import { Invoice } from '../model/invoice'
+import { listOf, map, RawMap, record, text, textForm } from '../model/record'
+import { Sales } from '../model/sales'
+import { customsOf } from './customs'
+import { clientWrite, plainRead, read, write } from './operation'
+import { dataList, pagedList, picked, rawMap, singleMap, statusRecord, successFlag } from './result'
+
+export const getClient = read('v1/customer/client', pagedList(Customer))
+export const getPublic = read('v1/customer/public', pagedList(Customer))
+export const getSignings = read('v1/customer/signing', pagedList(Customer))
+export const queryRep = read('v1/customer/search', pagedList(Customer))
+export const getContracts = read('v1/contract/getContract', pagedList(Contract))
+export const getSales = read('v1/porder/getOrderLists', pagedList(Sales))
+export const getCustomer = read('v1/customer/customer', pagedList(RawMap))
+export const getSigning = read('v1/customer/signing', pagedList(RawMap))
+
+/** The choices of a setting, such as all customer states. */
+export const getStatus = read(
+  'v1/system/config/getConfigs',
+  dataList(listOf(record({ label: textForm, value: textForm }))),
+)
+export const getCustoms = customsOf('customer')
+export const getMyStatus = read('v1/contact/getStatus/', rawMap)
+export const getAreaList = read('v1/customer/getAreaList', rawMap)
+export const getSalesmanUser = plainRead('v1/auth/user/getSalesman', rawMap)
+
+const detail = picked({ items: listOf(CustomerShowItemBean), data: map, name: text })
+export const getDetail = read('v1/customer/show/', (answer) => (answer ? { items: [], ...detail(answer) } : {}))
+
+export const keep = write('v1/customer/keep', rawMap)
+export const noKeep = write('v1/customer/nokeep', rawMap)
+export const receive = write('v1/customer/receive', rawMap, { showError: true })
+export const intoCommunal = write('v1/customer/communal', rawMap)
+export const transferCustomer = clientWrite('v1/customer/transfer', rawMap)
+export const deleteCustomer = clientWrite('v1/customer/destroy/', rawMap)
+export const storeCustom = clientWrite('v1/customer/store', successFlag, { showError: true })
+export const updateCustom = write('v1/customer/update', statusRecord)
+
+export const getContacts = read('v1/contact/getContact/', dataList(listOf(Contact)))
+export const getShowContacts = read('v1/contact/show/', singleMap)
+export const getContactCustom = customsOf('contact')
+export const storeContact = write('v1/contact/store', statusRecord)
+export const editContact = write('v1/contact/update', statusRecord)
+export const deleteContact = clientWrite('v1/contact/destroy/', rawMap)
+
+export const getDatings = read('v1/dating/getDatings', pagedList(CustomerDating))
+export const getDatingList = read('v1/dating/datingList', pagedList(CustomerDating))
+export const addDatingStore = write('v1/dating/store', statusRecord)
+
+export const getMyInvoices = read('v1/cash/invoice/list', pagedList(Invoice))
+export const getCustomerInvoiceByCustomer = read('v1/customerInvoice/getCustomerInvoiceByCustomer', singleMap)
+export const addInvoice = write('v1/customerInvoice/addCustomerInvoice', statusRecord)
+export const updateInvoice = write('v1/customerInvoice/updateCustomerInvoice', statusRecord)

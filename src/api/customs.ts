@@ -1,0 +1,9 @@
+import type { Context } from '../framework/component'
+import { maps } from '../model/record'
+import { read } from './operation'
+import { dataList } from './result'
+
+const customs = read('v1/system/custom/getCustoms', dataList(maps))
+
+/** Descriptions of the form fields that the company has added to a module. */
+export const customsOf = (module: string) => (context: Context) => customs(context, { module, property: 'show' })

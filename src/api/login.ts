@@ -1,0 +1,80 @@
+import { showErrorMessage } from '../common/alerts'
+import { dateTimeText } from '../common/dates'
+import { settings } from '../common/settings'
+import { beginSignIn } from '../common/sign_in'
+import type { Context } from '../framework/component'
+import { ProductSpec } from '../model/product_spec'
+import { type JsonMap, listOf, mapOf } from '../model/record'
+import { StatusCode } from '../model/status_code'
+import { UpdateVersion } from '../model/update_version'
+import { clock } from '../platform/clock'
+import { isIos } from '../platform/device'
+import type { Fields } from '../service/form'
+import { ask } from '../service/send'
+import { signature } from '../service/signature'
+
+// Requests that need no sign-in. They carry no token, and a 401 is a failure like any other.
+
+const askServer = <T>(path: string, body: Fields, read: (answer: JsonMap) => T) =>
+  ask(settings.apiBase + path, { body }, read)
+const apikey = () => dateTimeText(new Date(clock.now()))
+
+/** Gives the empty text when the user is signed in, otherwise what to tell the user. */
+export async function login(_context: Context, user_name: string, password: string, rid: string): Promise<string> {
+  const fields = { user_name, password, apikey: apikey(), ...signature(), rid }
+  return messageOf(await askServer('login', fields, readSignIn))
+}
+
+/** Gives what `login` gives. The fields of the request are added to the caller's. */
+export async function register(_context: Context, fields: Record<string, string>): Promise<string> {
+  Object.assign(fields, { apikey: apikey(), ...signature() })
+  return messageOf(await askServer('register', fields, readSignIn))
+}
+
+/** True when the new password holds; the user is then signed in. */
+export async function forgetPassword(
+  context: Context,
+  user_name: string,
+  mobile: string,
+  password: string,
+  captcha: string,
+): Promise<boolean> {
+  const fields = { user_name, mobile, password, captcha, apikey: apikey(), appApiSendTime: String(clock.now()) }
+  const signIn = await askServer('forget/password', fields, readSignIn)
+  if (signIn?.isSignedIn) return true
+  showErrorMessage(signIn?.message, context)
+  return false
+}
+
+export const sendCode = (_context: Context, mobile: string, codeType: string): Promise<StatusCode | undefined> =>
+  askServer('sendSms', { codeType, mobile }, StatusCode.fromJson)
+
+/** The editions to choose from, and the `value` of the one to propose. */
+export const getProductSpecs = () =>
+  askServer('productSpecs', {}, (answer) => {
+    const data = mapOf(answer.data)
+    return { lists: listOf(ProductSpec)(data, 'lists'), select: data.selectSpecId }
+  })
+
+/** A map without `version` when there is nothing newer; nothing when the server gave no usable answer. */
+export function getUpdateVersion(patience?: number): Promise<{ readonly version?: UpdateVersion } | undefined> {
+  const body = { versionCode: settings.buildNumber, platform: isIos() ? 'ios' : 'android' }
+  return ask(`${settings.versionBase}update_version`, { body, patience }, ({ status, data }) =>
+    status === 'success' && data != null ? { version: UpdateVersion.fromJson(data) } : {},
+  )
+}
+
+interface SignIn {
+  readonly isSignedIn: boolean
+  readonly message?: string
+}
+
+/** An answer with a message refuses, whatever else it holds. */
+function readSignIn({ status, message, token_type, access_token }: JsonMap): SignIn {
+  if (status !== undefined && message !== undefined) return { isSignedIn: false, message: String(message ?? '') }
+  if (token_type === undefined || access_token === undefined) return { isSignedIn: false }
+  beginSignIn(`${token_type} ${access_token}`)
+  return { isSignedIn: true }
+}
+
+const messageOf = (signIn?: SignIn) => (signIn?.isSignedIn ? '' : signIn?.message || '请求出错，请重试!')

@@ -1,0 +1,36 @@
+import { getToken } from '../common/preferences'
+import { settings } from '../common/settings'
+import { showToastMessage } from '../common/toast'
+import type { Context } from '../framework/component'
+import { Company } from '../model/company'
+import { type JsonMap, listOf, map, texts } from '../model/record'
+import { Menu, MenuItem, UserInfo } from '../model/user'
+import { post } from '../service/request'
+import { ask, uploadPatience } from '../service/send'
+import { plainRead, read, write } from './operation'
+import { dataList, dataListIfAny, single, statusRecord } from './result'
+
+/** The names of the user's permissions; nothing when no list came. */
+export const getMyPermissions = plainRead('v1/permissions', dataListIfAny(texts))
+export const getMyMenus = read('v1/menus', dataList(listOf(Menu)))
+export const getMyHomeMenus = read('v1/menus', dataList(listOf(MenuItem)))
+export const getMyBanners = plainRead('v1/banners', dataList(texts))
+export const getCompany = plainRead('v1/system/company/getCompany', single(Company))
+export const getUserInfo = plainRead('v1/profile', single(UserInfo))
+export const getUserProfile = plainRead('v1/auth/user/profile', (answer = {}) => map(answer, 'data'))
+export const saveUserProfile = write('v1/auth/user/profileSave', statusRecord)
+
+/** Signs out on the server; false when no answer came. */
+export const loginOut = (context: Context) =>
+  post(context, 'logout', (answer) => answer !== undefined, { isWrite: true })
+
+/** Gives `pathname` and `url` of the stored picture; an empty map, and a message to the user, when it failed. */
+export async function uploadAvatar(_context: Context, file: File): Promise<JsonMap> {
+  const type = `image/${file.name.slice(file.name.lastIndexOf('.') + 1)}`
+  const body = new FormData()
+  body.append('file', new File([file], file.name, { type }))
+  const message = { body, token: getToken(), accept: true, patience: uploadPatience }
+  const answer = await ask(`${settings.apiBase}upload/avatars/picture`, message, (stored) => stored)
+  if (!answer) showToastMessage('请重试！')
+  return answer ?? {}
+}

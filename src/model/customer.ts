@@ -1,0 +1,45 @@
+import { integer, nullable, onlyText, optional, or, type RecordOf, record, text } from './record'
+
+/** A customer as the lists show it. */
+export const Customer = record({
+  id: nullable(integer),
+  name: nullable(text),
+  cid: nullable(or(integer, 1)),
+  /** "1" while the customer is protected. */
+  retain: nullable(text),
+  status: nullable(text),
+  /** "1" while the customer lies in the public pool. */
+  public: nullable(text),
+  statusName: nullable(text),
+  statusColor: nullable(text),
+  statusBackground: nullable(text),
+  created_at: text,
+  assignedDate: text,
+  contactedDate: text,
+  contractCount: text,
+  orderCount: text,
+  /** The salesperson in charge. */
+  assignedName: text,
+  /** Days left to get in touch before the customer falls back into the pool. */
+  contactedDay: integer,
+  location: text,
+  /** Days left to sign the customer before it falls back into the pool. */
+  assignedDay: integer,
+  followStatusName: nullable(text),
+  followStatusColor: nullable(text),
+})
+export type Customer = RecordOf<typeof Customer>
+
+/** A labelled row of the customer's details. */
+export const CustomerShowItemBean = record({
+  label: text,
+  text: onlyText,
+  widgetType: integer,
+  color: optional(text),
+  backgroundColor: optional(text),
+})
+export type CustomerShowItemBean = RecordOf<typeof CustomerShowItemBean>
+
+/** A person at a customer. */
+export const Contact = record({ realname: text, id: integer, mobile: text })
+export type Contact = RecordOf<typeof Contact>
