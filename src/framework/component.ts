@@ -43,7 +43,8 @@ export interface Shared<in S> {
   changeOf(state: S): object | undefined
 }
 
-export const page = <S>(parts: Page<S>): Page<S> => parts
+/** The initial state says what the state is; all other parts must fit it. */
+export const page = <S>(parts: Pick<Page<S>, 'initState'> & NoInfer<Omit<Page<S>, 'initState'>>): Page<S> => parts
 export const component = <S>(parts: Component<S>): Component<S> => parts
 
 export type Reducer<S> = (state: S, action: AnyAction) => S
@@ -90,11 +91,15 @@ export interface Connector<P, C> {
   set?(parent: P, child: C): Partial<P>
 }
 
-export const slot = <P, C>(child: Component<C>, connector: Connector<P, C>): Slot<P> =>
-  ({ component: child, ...connector }) as unknown as Slot<P>
+type MakeSlot<P> = <C>(component: Component<C>, connector: Connector<P, NoInfer<C>>) => Slot<P>
+type Field<P> = <K extends keyof P>(name: K) => Connector<P, P[K]>
 
-/** The usual connector: the child's state is one field of the parent's. */
-export const field = <P, K extends keyof P>(name: K): Connector<P, P[K]> => ({
-  get: (parent) => parent[name],
-  set: (_, child) => ({ [name]: child }) as unknown as Partial<P>,
-})
+/** The places of a view by name. `field` is the usual connector: the child's state is one field of the parent's. */
+export const slotsOf = <P>(fill: (slot: MakeSlot<P>, field: Field<P>) => Readonly<Record<string, Slot<P>>>) =>
+  fill(
+    (component, connector) => ({ component, ...connector }) as unknown as Slot<P>,
+    (name) => ({
+      get: (parent) => parent[name],
+      set: (_, child) => ({ [name]: child }) as unknown as Partial<P>,
+    }),
+  )

@@ -1,0 +1,130 @@
+import { expect, test, vi } from 'vitest'
+import { actions, actionType, Lifecycle } from './action'
+import { component, effectOf, page, reducerOf, slotsOf } from './component'
+import { monitor } from './monitor'
+import type { Arguments, Navigator } from './navigator'
+import { broadcast, hasSameFields, PageStore } from './page_store'
+import { Watchable } from './watchable'
+
+const Visit = actions('Visit', {
+  rename: actionType<string>(),
+  count: actionType<number>(),
+  save: actionType(),
+  fail: actionType(),
+})
+
+const heard: string[] = []
+const note = (who: string) => () => heard.push(who)
+
+const Counter = component<{ count: number }>({
+  buildView: () => null,
+  buildReducer: reducerOf((on, put) => on(Visit.count, put('count'))),
+  buildEffect: effectOf((on) => {
+    on(Lifecycle.init, note('counter init'))
+    on(Lifecycle.dispose, note('counter dispose'))
+    on(Visit.save, note('counter save'))
+  }),
+})
+
+const initState = ({ name = '' }: Arguments) => ({ name: name as string, counter: { count: 0 } })
+
+type State = ReturnType<typeof initState>
+
+const VisitPage = page({
+  initState,
+  buildView: () => null,
+  buildReducer: reducerOf<State>((on, put) => on(Visit.rename, put('name'))),
+  buildEffect: effectOf((on) => {
+    on(Lifecycle.changedDependencies, note('page shows'))
+    on(Lifecycle.uncovered, note('page uncovered'))
+    on(Visit.fail, async () => {
+      await null
+      throw new Error('broken')
+    })
+  }),
+  slots: slotsOf<State>((slot, field) => ({ counter: slot(Counter, field('counter')) })),
+})
+
+function open(args = {}) {
+  heard.length = 0
+  const store = new PageStore(VisitPage, args, {} as Navigator, 'VisitPage')
+  store.start()
+  return store
+}
+
+test('an action goes to the sender, else to the other effects, else to the reducers', async () => {
+  const store = open({ name: '王' })
+  const counter = store.root.child('counter')
+  store.mount(counter)
+  void store.root.dispatch(Visit.save())
+  expect(heard).toEqual(['page shows', 'counter init', 'counter save'])
+
+  const before = counter.state
+  void counter.dispatch(Visit.rename('李'))
+  expect(store.root.state).toEqual({ name: '李', counter: { count: 0 } })
+  expect(counter.state).toBe(before)
+  void store.root.dispatch(Visit.count(2))
+  expect(counter.state).toEqual({ count: 2 })
+
+  store.unmount(counter)
+  void store.root.dispatch(Visit.save())
+  expect(heard).toEqual(['page shows', 'counter init', 'counter save', 'counter dispose'])
+})
+
+test('an effect that fails ends quietly and is named without what it carried', async () => {
+  const failed = vi.spyOn(monitor, 'failed').mockReturnValue()
+  await open().root.dispatch(Visit.fail())
+  expect(failed).toHaveBeenCalledWith('Visit.fail', new Error('broken'))
+})
+
+test('a covered page changes in silence and draws once when it shows again', () => {
+  const store = open()
+  let drawn = 0
+  store.watch(() => drawn++)
+  store.cover(true)
+  void store.root.dispatch(Visit.rename('赵'))
+  void store.root.dispatch(Visit.count(1))
+  expect(drawn).toBe(0)
+  store.cover(false)
+  expect(drawn).toBe(1)
+  expect(heard).toContain('page uncovered')
+})
+
+test('a broadcast reaches open pages only, and a closed page keeps still', () => {
+  const [one, other] = [open(), open()]
+  for (const store of [one, other]) store.mount(store.root.child('counter'))
+  one.close()
+  heard.length = 0
+  broadcast(Visit.save())
+  expect(heard).toEqual(['counter save'])
+  void one.root.dispatch(Visit.rename('钱'))
+  expect(one.root.state.name).toBe('')
+  other.close()
+})
+
+test('a page follows the fields of a shared store until it closes', () => {
+  class Names extends Watchable {
+    name = '孙'
+    changeOf = (state: { name: string }) => (state.name === this.name ? undefined : { name: this.name })
+    rename(name: string) {
+      this.name = name
+      this.changed()
+    }
+  }
+  const names = new Names()
+  const store = new PageStore({ ...VisitPage, shares: [names] }, {}, {} as Navigator)
+  store.start()
+  expect(store.root.state.name).toBe('孙')
+  names.rename('周')
+  expect(store.root.state.name).toBe('周')
+  store.close()
+  names.rename('吴')
+  expect(store.root.state.name).toBe('周')
+})
+
+test.each([
+  [{ a: 1, b: NaN }, { a: 1, b: NaN }, true],
+  [{ a: 1 }, { a: 1, b: undefined }, false],
+  [{ a: [] }, { a: [] }, false],
+  [null, {}, false],
+])('hasSameFields(%o, %o) is %s', (one, other, result) => expect(hasSameFields(one, other)).toBe(result))
