@@ -1,8 +1,11 @@
 import { type Fields, textOf } from './form'
 import { homeMenu, menuGroupsOf } from './menu'
-import { type Call, type Operations, Refusal, success, type Visit } from './operation'
+import { type Call, type Operations, success, type Visit } from './operation'
+import type { User } from './records'
+import { Refusal } from './refusal'
+import { isPassword, sealPassword } from './rights'
 import { permissions } from './sample/people'
-import { isPassword, keepUpload, sealPassword, type User } from './store'
+import { keepUpload } from './store'
 
 const smsCode = '123456'
 const editions = [

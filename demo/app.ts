@@ -4,11 +4,21 @@ import { RESPONSE_ALREADY_SENT } from '@hono/node-server/utils/response'
 import { type Context, Hono } from 'hono'
 import { compress } from 'hono/compress'
 import { accountOperations, visitorOperations } from './account'
+import { boardOperations } from './board'
+import { contactOperations } from './contact'
+import { contractOperations } from './contract'
+import { customerOperations } from './customer'
 import { Faults } from './faults'
 import { type Fields, readForm } from './form'
-import { type Operations, Refusal, type Visit } from './operation'
-import { aboutPage, privacyPage } from './pages'
+import { invoiceOperations } from './invoice'
+import { officeOperations } from './office'
+import type { Operations, Visit } from './operation'
+import { pageAt } from './pages'
 import { drawPicture } from './pictures'
+import { productOperations } from './product'
+import { Refusal } from './refusal'
+import { salesOperations } from './sales'
+import { settingsOperations } from './settings'
 import { isSigned } from './signature'
 import { type CompanyOptions, createCompany } from './store'
 
@@ -31,7 +41,18 @@ export interface AppVersion {
 }
 
 const unsigned = ['forget/password', 'sendSms', 'productSpecs', 'upload/avatars/picture']
-const operations: Operations = { ...accountOperations }
+const operations: Operations = {
+  ...accountOperations,
+  ...settingsOperations,
+  ...customerOperations,
+  ...contactOperations,
+  ...contractOperations,
+  ...invoiceOperations,
+  ...salesOperations,
+  ...productOperations,
+  ...officeOperations,
+  ...boardOperations,
+}
 
 /** The server without its port: what it answers, and the handles by which a test steers it. */
 export function createDemo(options: CompanyOptions & { appDir?: string; onRequest?: (request: DemoRequest) => void }) {
@@ -102,8 +123,10 @@ export function createDemo(options: CompanyOptions & { appDir?: string; onReques
     const picture = drawPicture(company, context.req.param('kind'), Number.parseInt(context.req.param('file'), 10))
     return picture ? context.body(picture, 200, { 'Content-Type': 'image/svg+xml' }) : context.notFound()
   })
-  app.get('/privacy_policy.html', (context) => context.html(privacyPage))
-  app.get('/single/app_about.html', (context) => context.html(aboutPage))
+  app.get('*', (context, next) => {
+    const page = pageAt(company, context.req.path)
+    return page ? context.html(page) : next()
+  })
   if (options.appDir) {
     app.use(async (context, next) => {
       await next()

@@ -37,6 +37,10 @@ export function textOf(field: Field | undefined): string {
   return typeof field === 'string' ? field.trim() : ''
 }
 
+/** A field that holds further fields; empty when it is none. */
+export const mapOf = (field: Field | undefined): Fields =>
+  typeof field === 'object' && !Array.isArray(field) ? field : {}
+
 /** The elements of a list, which arrives as fields of its own or as the text "[1, 2]". */
 export function listOf(field: Field | undefined): string[] {
   if (Array.isArray(field)) return field.map(textOf)

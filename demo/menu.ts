@@ -1,4 +1,5 @@
-import { mayDo, type User } from './store'
+import type { User } from './records'
+import { mayDo } from './rights'
 
 const item = (title: string, route: string, permission = '') => ({
   icon: `assets/images/menu/${route}.png`,

@@ -1,5 +1,6 @@
 import type { Fields } from './form'
-import type { Company, User } from './store'
+import type { User } from './records'
+import type { Company } from './store'
 
 /** What an operation gets to know of a request. */
 export interface Visit {
@@ -21,8 +22,5 @@ export interface Call extends Visit {
 
 type Answer = Record<string, unknown> | unknown[]
 export type Operations<V = Call> = Readonly<Record<string, (visit: V) => Answer | Promise<Answer>>>
-
-/** Ends an operation: the user is shown the message. */
-export class Refusal extends Error {}
 
 export const success = (message = '操作成功') => ({ status: 'success', message })

@@ -1,24 +1,12 @@
-import { randomBytes, randomUUID, scryptSync } from 'node:crypto'
+import { randomUUID } from 'node:crypto'
+import type { Upload } from './records'
+import { Refusal } from './refusal'
+import { sampleContracts } from './sample/contracts'
+import { sampleCustomers } from './sample/customers'
+import { sampleOffice } from './sample/office'
+import { sampleOrders } from './sample/orders'
 import { samplePeople } from './sample/people'
-
-export interface User {
-  readonly id: number
-  readonly name: string
-  password: string
-  realName: string
-  mobile: string
-  department: string
-  authority: 'admin' | 'user'
-  permissions: readonly string[]
-  /** Path of an uploaded picture; without one the server draws the avatar. */
-  avatar?: string
-  profile: Record<string, string>
-}
-
-export interface Upload {
-  readonly type: string
-  readonly content: ArrayBuffer
-}
+import { sampleProducts } from './sample/products'
 
 export interface CompanyOptions {
   /** How many customers `demo` has. */
@@ -26,32 +14,43 @@ export interface CompanyOptions {
   readonly now: () => number
 }
 
+export type Company = ReturnType<typeof createCompany>
+
 /** Everything that the sample company knows. It lives in memory and ends with the server. */
-export interface Company {
-  readonly now: () => number
-  readonly name: string
-  readonly users: User[]
-  readonly uploads: Map<string, Upload>
+export function createCompany({ customers: count, now }: CompanyOptions) {
+  const time = now()
+  const users = samplePeople()
+  const products = sampleProducts(time)
+  const sales = sampleCustomers(time, count)
+  const contracts = sampleContracts(time, sales.customers, products)
+  const orders = sampleOrders(time, sales.customers, products)
+  let lastId = 1_000_000
+  return {
+    now,
+    name: '杭州禾木智能设备有限公司',
+    users,
+    products,
+    ...sales,
+    ...contracts,
+    ...orders,
+    ...sampleOffice(time, sales.customers),
+    uploads: new Map<string, Upload>(),
+    /** Identifiers of later records are greater than those of all samples. */
+    nextId: () => ++lastId,
+  }
 }
 
-export function createCompany({ now }: CompanyOptions): Company {
-  return { now, name: '杭州云栖智能科技有限公司', users: samplePeople(), uploads: new Map() }
+export function find<T extends { readonly id: number }>(rows: readonly T[], id: unknown): T {
+  const row = rows.find((one) => one.id === Number(id))
+  if (!row) throw new Refusal('该记录不存在或已被删除')
+  return row
 }
 
-export const mayDo = ({ authority, permissions }: User, permission: string) =>
-  authority === 'admin' || permissions.includes(permission)
-
-export function sealPassword(password: string) {
-  const salt = randomBytes(8).toString('hex')
-  return `${salt}:${digest(password, salt)}`
+export function removeAll<T>(rows: T[], isGone: (row: T) => boolean) {
+  rows.splice(0, rows.length, ...rows.filter((row) => !isGone(row)))
 }
 
-export function isPassword(password: string, sealed: string) {
-  const [salt, expected] = sealed.split(':')
-  return digest(password, salt) === expected
-}
-
-const digest = (password: string, salt: string) => scryptSync(password, salt, 16, { N: 1024 }).toString('hex')
+export const userName = ({ users }: Company, id: number) => users.find((user) => user.id === id)?.realName ?? ''
 
 /** Keeps a picture and gives the path under which the server shows it. */
 export async function keepUpload(company: Company, file: File) {

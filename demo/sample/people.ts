@@ -1,4 +1,5 @@
-import { sealPassword, type User } from '../store'
+import type { User } from '../records'
+import { sealPassword } from '../rights'
 
 export const permissions = [
   'View Contact',
@@ -28,7 +29,15 @@ const people: readonly [name: string, realName: string, department: string, gend
   ['xuna', '徐娜', '渠道部', 'f'],
   ['sunhao', '孙浩', '仓储采购部', 'm'],
   ['malili', '马莉莉', '仓储采购部', 'f'],
+  ['gaofei', '高飞', '销售三部', 'm'],
+  ['songjia', '宋佳', '销售三部', 'f'],
+  ['hejun', '何军', '大客户部', 'm'],
+  ['luoyan', '罗燕', '渠道部', 'f'],
+  ['dengkai', '邓凯', '销售三部', 'm'],
+  ['xiaoying', '肖莹', '渠道部', 'f'],
 ]
+
+export const isSalesperson = ({ department }: User) => department !== '仓储采购部'
 
 export function samplePeople(): User[] {
   const password = sealPassword('velmoro')
@@ -37,7 +46,7 @@ export function samplePeople(): User[] {
     name,
     password,
     realName,
-    mobile: `1430000${String(index + 1).padStart(4, '0')}`,
+    mobile: `1640000${String(index + 1).padStart(4, '0')}`,
     department,
     authority: name === 'demo' ? 'admin' : 'user',
     permissions: name === 'seller' ? ['View Contact', 'Create Record Contract'] : permissions,

@@ -1,0 +1,114 @@
+import type { Contract, ContractRecord, Customer, Invoice, Payment, Product, ProductLine } from '../records'
+import { contractStates } from '../states'
+import { dayOf } from '../time'
+import { type Random, randomFrom } from './random'
+
+const works = ['门禁改造', '智能照明', '监控升级', '楼宇传感', '年度设备采购', '酒店门锁更换']
+
+/** Contracts of the signed customers in every state, with what was paid, invoiced and noted. */
+export function sampleContracts(now: number, customers: readonly Customer[], products: readonly Product[]) {
+  const random = randomFrom(37)
+  const contracts: Contract[] = []
+  const payments: Payment[] = []
+  const invoices: Invoice[] = []
+  const contractRecords: ContractRecord[] = []
+
+  for (const customer of customers.filter(({ status }) => status === 'signed')) {
+    for (let left = random.int(1, 3); left > 0; left--) {
+      const contract = buildContract(random, now, contracts.length + 1, customer, products)
+      contracts.push(contract)
+      if (contract.status === 'normal' || contract.status === 'closed') addPayments(contract)
+      for (let notes = random.int(0, 3); notes > 0; notes--) addRecord(contract)
+    }
+  }
+
+  function addPayments(contract: Contract) {
+    const isClosed = contract.status === 'closed'
+    const parts = isClosed ? [0.3, 0.7] : [0.3, 0.5].slice(0, random.int(0, 2))
+    for (const part of parts) {
+      const money = Math.round(contract.amount * part)
+      const id = payments.length + 1
+      const date = random.timeBefore(now, random.int(0, 10))
+      payments.push({ id, contract: contract.id, money, kind: random.pick(['银行转账', '承兑汇票', '现金']), date })
+      if (random.chance(0.6)) addInvoice(contract, money, date)
+    }
+  }
+
+  function addInvoice(contract: Contract, money: number, date: string) {
+    const { name, invoiceTitle } = customers.find(({ id }) => id === contract.customer)!
+    const isDrawn = random.chance(0.7)
+    invoices.push({
+      id: invoices.length + 1,
+      customer: contract.customer,
+      contract: contract.id,
+      money,
+      status: isDrawn ? 'drawn' : 'requested',
+      title: name,
+      taxNumber: invoiceTitle?.taxNumber ?? '',
+      type: invoiceTitle?.type ?? '企业增值税普通发票',
+      form: invoiceTitle?.invoiceType ?? '电子发票',
+      drawnDate: isDrawn ? dayOf(date) : '',
+      express: isDrawn ? '顺丰速运' : '',
+      waybill: isDrawn ? `SF${random.int(1_000_000_000, 9_999_999_999)}` : '',
+    })
+  }
+
+  function addRecord(contract: Contract) {
+    contractRecords.push({
+      id: contractRecords.length + 1,
+      contract: contract.id,
+      user: contract.allotTo,
+      content: random.pick([
+        '已与客户确认安装时间。',
+        '首批设备到货，客户已签收。',
+        '催收第二期款项，客户答应本周付款。',
+        '现场验收通过。',
+      ]),
+      date: random.timeBefore(now, random.int(0, 40)),
+    })
+  }
+
+  return { contracts, payments, invoices, contractRecords }
+}
+
+function buildContract(
+  random: Random,
+  now: number,
+  id: number,
+  customer: Customer,
+  products: readonly Product[],
+): Contract {
+  // Half of them were signed in the last four weeks, some today: rankings and trends always have something to show.
+  const signed = id % 25 === 0 ? 0 : random.chance(0.5) ? random.int(1, 27) : random.int(28, 320)
+  const states = contractStates.slice(signed < 28 ? 0 : 3)
+  const signedAt = random.timeBefore(now, signed)
+  const lines = buildLines(random, products, id)
+  return {
+    id,
+    code: `${dayOf(signedAt).replaceAll('-', '')}${String(id).padStart(4, '0')}`,
+    name: `${customer.name.replace(/(股份)?有限公司|集团/, '')}${random.pick(works)}合同`,
+    customer: customer.id,
+    amount: lines.reduce((sum, { amount, price }) => sum + amount * price, 0),
+    signedBy: customer.owner,
+    allotTo: customer.owner,
+    signedDate: dayOf(signedAt),
+    begin: dayOf(signedAt),
+    end: dayOf(random.timeAfter(now, 365 - signed)),
+    status: id <= contractStates.length ? contractStates[id - 1].value : random.pick(states).value,
+    createdAt: signedAt,
+    lines,
+    custom: { payment: String(random.int(1, 3)), installs: random.chance(0.6), terms: '质保两年，每季度巡检一次。' },
+    files: [],
+  }
+}
+
+/** Lines of a contract or an order, each with another product. */
+export function buildLines(random: Random, products: readonly Product[], owner: number): ProductLine[] {
+  const first = random.int(0, products.length - 1)
+  return Array.from({ length: random.int(1, 4) }, (_, index) => {
+    const product = products[(first + index * 7) % products.length]
+    const spec = product.specs.length > 0 ? random.pick(product.specs) : undefined
+    const price = spec?.price ?? product.price
+    return { id: owner * 10 + index, product: product.id, spec: spec?.id ?? 0, amount: random.int(2, 40), price }
+  })
+}

@@ -1,0 +1,56 @@
+import type { Customer, Delivery, Order, OrderLine, Product, Purchase } from '../records'
+import { orderStates, settlementTerms, taxTerms } from '../states'
+import { dayOf } from '../time'
+import { buildLines } from './contracts'
+import { randomFrom } from './random'
+
+/** Orders of the signed customers, with what was sent and what has to be bought for them. */
+export function sampleOrders(now: number, customers: readonly Customer[], products: readonly Product[]) {
+  const random = randomFrom(53)
+  const orders: Order[] = []
+  const deliveries: Delivery[] = []
+  const purchases: Purchase[] = []
+
+  for (const customer of customers.filter(({ status }) => status === 'signed')) {
+    for (let left = random.int(0, 4); left > 0; left--) {
+      const id = orders.length + 1
+      const createdAt = random.timeBefore(now, random.int(0, 60))
+      const status = id <= orderStates.length ? orderStates[id - 1].value : random.pick(orderStates).value
+      const lines = buildLines(random, products, id).map((line): OrderLine => {
+        const shipped = status === 'pending' ? 0 : status === 'partial' ? Math.floor(line.amount / 2) : line.amount
+        return { ...line, shipped, requested: random.chance(0.3) ? Math.ceil(line.amount / 2) : 0 }
+      })
+      orders.push({
+        id,
+        orderNo: `SO${dayOf(createdAt).replaceAll('-', '')}${String(id).padStart(3, '0')}`,
+        customer: customer.id,
+        createdBy: customer.owner,
+        createdAt,
+        finishedDate: random.timeAfter(now, random.int(-5, 30)),
+        taxed: random.pick(taxTerms).value,
+        settlement: random.pick(settlementTerms).value,
+        status,
+        custom: { shipping: String(random.int(1, 3)), address: customer.place.address, remark: '送货前请电话联系。' },
+        lines,
+      })
+      addDelivery(id, lines)
+      addPurchases(id, customer.owner, lines)
+    }
+  }
+
+  function addDelivery(order: number, lines: readonly OrderLine[]) {
+    const sent = lines.filter(({ shipped }) => shipped > 0).map((line) => ({ ...line, amount: line.shipped }))
+    if (sent.length === 0) return
+    const waybill = `SF${random.int(1_000_000_000, 9_999_999_999)}`
+    deliveries.push({ id: deliveries.length + 1, order, express: '顺丰速运', waybill, lines: sent })
+  }
+
+  function addPurchases(order: number, buyer: number, lines: readonly OrderLine[]) {
+    for (const line of lines.filter(({ requested }) => requested > 0)) {
+      const status = random.chance(0.5) ? 'bought' : 'requested'
+      purchases.push({ id: purchases.length + 1, order, line: { ...line, amount: line.requested }, buyer, status })
+    }
+  }
+
+  return { orders, deliveries, purchases }
+}
