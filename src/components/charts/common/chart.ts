@@ -1,5 +1,5 @@
 import { type LegendItem, type Placement, placeLegend } from '../legend/layout'
-import type { TemplateInfo } from '../templates/templates'
+import type { TemplatePlace } from '../templates/templates'
 import { AnimationController, clock } from './animation'
 import { type Rect, rect, type Size } from './geometry'
 import { listenToTouches, type Touches } from './gestures'
@@ -24,7 +24,8 @@ export interface ChartKind<Pass> {
   readonly touches: Touches
   /** The lengths of the entry animations, one for each series. Nothing: a running entry goes on. */
   entries?(): readonly number[] | undefined
-  templates?(): readonly TemplateInfo[]
+  /** Where the views stand that the host was given. */
+  templates?(): readonly TemplatePlace[]
   /** The margin lies around title, legend and plot; otherwise within the plot area. */
   readonly hasOuterMargin?: boolean
   /** What the browser may still do with a touch; by default it scrolls the page up and down. */
@@ -37,7 +38,7 @@ export type MakeKind<Options extends ChartOptions, Pass> = (chart: ChartState<Op
 
 /** What the host draws around and over the canvases. */
 export interface ChartView extends Placement {
-  readonly templates: readonly TemplateInfo[]
+  readonly templates: readonly TemplatePlace[]
   readonly touchAction: string
   readonly theme: ChartTheme
 }

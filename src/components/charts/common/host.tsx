@@ -1,6 +1,6 @@
-import { type CSSProperties, useLayoutEffect, useRef, useState, useSyncExternalStore } from 'react'
+import { type CSSProperties, type ReactNode, useLayoutEffect, useRef, useState, useSyncExternalStore } from 'react'
 import { LegendBox } from '../legend/view'
-import { Templates } from '../templates/templates'
+import { Template } from '../templates/templates'
 import { ChartState, type MakeKind } from './chart'
 import type { Insets } from './geometry'
 import css from './host.module.css'
@@ -22,6 +22,8 @@ import { type ChartTheme, css as cssColor } from './theme'
 export function ChartHost<Options extends ChartOptions, Pass>(props: {
   readonly options: Options
   readonly kind: MakeKind<Options, Pass>
+  /** Views of the application's that the chart places over its plot. */
+  readonly templates?: readonly ReactNode[]
 }) {
   const { options } = props
   const [chart] = useState(() => new ChartState(options, props.kind))
@@ -59,7 +61,11 @@ export function ChartHost<Options extends ChartOptions, Pass>(props: {
         {view.legend && <LegendBox chart={chart} placed={view.legend} />}
         <div ref={plot} className={css.plot} style={{ left, top, width, height, touchAction: view.touchAction }}>
           <div ref={layers} className={css.layers} />
-          <Templates templates={view.templates} />
+          {view.templates.map((place, index) => (
+            <Template key={index} place={place}>
+              {props.templates?.[index]}
+            </Template>
+          ))}
         </div>
       </div>
     </figure>

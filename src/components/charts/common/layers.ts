@@ -77,18 +77,23 @@ function newSheet({ name, isSpoken }: Layer): Sheet {
   return { canvas, text, painted: -1 }
 }
 
+/** How far a canvas reaches beyond the plot area: half of the topmost axis label, of a marker at the edge. */
+const bleed = 10
+
 function fitToDevice(element: HTMLCanvasElement, { width, height }: Size): Canvas {
-  const [columns, rows] = [width, height].map((length) => Math.round(length * devicePixelRatio))
+  const [columns, rows] = [width, height].map((length) => Math.round((length + 2 * bleed) * devicePixelRatio))
   const canvas = element.getContext('2d')!
   if (element.width !== columns || element.height !== rows) {
     element.width = columns
     element.height = rows
-    element.style.width = `${width}px`
-    element.style.height = `${height}px`
+    element.style.inset = `${-bleed}px`
+    element.style.width = `${width + 2 * bleed}px`
+    element.style.height = `${height + 2 * bleed}px`
   }
   canvas.setTransform(1, 0, 0, 1, 0, 0)
   canvas.clearRect(0, 0, columns, rows)
   canvas.scale(devicePixelRatio, devicePixelRatio)
+  canvas.translate(bleed, bleed)
   canvas.save()
   return canvas
 }

@@ -1,6 +1,6 @@
-import { EmptyPointMode, LegendIconType, SortingOrder } from './enums'
+import { LegendIconType, SortingOrder } from './enums'
 import { DataLabelSettings, EmptyPointSettings, SelectionSettings } from './options'
-import { Settings } from './settings'
+import { type Given, Settings, take } from './settings'
 import { type Color, transparent } from './theme'
 
 type Mapper<T, V> = (item: T, index: number) => V | null | undefined
@@ -84,8 +84,16 @@ export abstract class ChartSeries extends Settings {
   readonly initialSelectedDataIndexes: readonly number[] = []
 }
 
-/** The value of an empty point: between its neighbours, zero, or none. A neighbour without a value counts as 0. */
-export function emptyPointValue(mode: EmptyPointMode, before = 0, after = 0): number | undefined {
-  if (mode === EmptyPointMode.average) return Math.abs(before + after) / 2
-  return mode === EmptyPointMode.zero ? 0 : undefined
+/** What the constructor of a series takes: its options in part, and how it reads its data. */
+export type SeriesOptions<S extends ChartSeries, Source> = Given<Omit<S, 'type' | 'data'>> & Source
+
+/** The options go over the defaults, the records become data; the mappers have done their work then. */
+export function takeSeries<T, D extends object>(
+  series: ChartSeries,
+  given: DataSource<T>,
+  more?: (item: T, index: number) => D,
+) {
+  const options = Object.entries(given).filter(([name]) => name !== 'dataSource' && !name.endsWith('Mapper'))
+  take<ChartSeries>(series, Object.fromEntries(options))
+  series.data = readData(given, series.sortingOrder, more)
 }

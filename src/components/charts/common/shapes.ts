@@ -1,5 +1,5 @@
 import type { Point, Size } from './geometry'
-import { rect } from './geometry'
+import { degreesToRadians, degreeToPoint, rect } from './geometry'
 import { Path } from './path'
 
 type Shape = (path: Path, x: number, y: number, width: number, height: number) => Path
@@ -41,3 +41,25 @@ const shapes: Readonly<Record<string, Shape>> = {
 /** The outline of a shape; a shape that isn't drawn as a path, such as an image, gives an empty one. */
 export const shapePath = (shape: { readonly name: string }, at: Point, size: Size): Path =>
   shapes[shape.name]?.(new Path(), at.x, at.y, size.width, size.height) ?? new Path()
+
+/** A piece of a ring, in degrees from 3 o'clock. Its ends are flat, or round caps that reach past the angles. */
+export function ringPath(
+  at: Point,
+  innerRadius: number,
+  outerRadius: number,
+  startAngle: number,
+  endAngle: number,
+  { startCap = false, endCap = false } = {},
+): Path {
+  const [start, end] = [degreesToRadians(startAngle), degreesToRadians(endAngle)]
+  const [middle, cap] = [(innerRadius + outerRadius) / 2, Math.abs(outerRadius - innerRadius) / 2]
+  const path = new Path().arc(at.x, at.y, outerRadius, outerRadius, start, end - start)
+  const round = (angle: number, from: number) => {
+    const { x, y } = degreeToPoint(angle, middle, at)
+    path.arc(x, y, cap, cap, from, Math.PI)
+  }
+  if (endCap) round(endAngle, end)
+  path.arc(at.x, at.y, innerRadius, innerRadius, end, start - end)
+  if (startCap) round(startAngle, start + Math.PI)
+  return path.close()
+}

@@ -29,9 +29,8 @@ export interface LegendItem {
 
 export interface PlacedLegend {
   readonly box: Rect
-  readonly items: readonly (LegendItem & { readonly size: Size })[]
-  readonly isHorizontal: boolean
-  readonly isWrapped: boolean
+  /** Each with its place in the box. */
+  readonly items: readonly (LegendItem & { readonly place: Rect })[]
   readonly isScrollable: boolean
 }
 
@@ -110,27 +109,38 @@ function measureLegend(legend: Legend, items: readonly LegendItem[], space: Size
   const [along, across] = isHorizontal ? (['width', 'height'] as const) : (['height', 'width'] as const)
   const total = { width: 0, height: 0 }
   const run = { width: 0, height: 0 }
+  const corner = { width: 0, height: 0 }
   let isOverflowing = false
-  const shown = sized.filter(({ size }) => {
-    if (isWrapped && run[along] + size[along] > limit[along]) {
+  const placed = sized.map(({ size, ...item }) => {
+    const isNewRow = isWrapped && run[along] + size[along] > limit[along]
+    const isCounted = isWrapped || run[along] + size[along] <= limit[along]
+    if (isNewRow) {
+      if (corner[along]) corner[across] += size[across]
+      corner[along] = 0
       if (run[across] + size[across] > limit[across]) isOverflowing = true
       else run[across] += size[across]
       run[along] = size[along]
-    } else if (isWrapped || total[along] + size[along] <= limit[along]) {
+    } else if (isCounted) {
       run[along] += size[along]
       run[across] = Math.max(run[across], size[across])
-    } else {
-      return false
     }
+    const place = rect(corner.width, corner.height, size.width, size.height)
+    corner[along] += size[along]
     total.width = Math.max(total.width, run.width)
     total.height = Math.max(total.height, run.height)
-    return true
+    return { ...item, place, isCounted }
   })
+  const width = total.width + itemPadding
+  const isColumn = !isHorizontal && !isWrapped
   return {
-    size: { width: total.width + itemPadding, height: total.height },
-    items: overflowMode === LegendItemOverflowMode.none ? shown : sized,
-    isHorizontal,
-    isWrapped,
+    size: { width, height: total.height },
+    items: placed
+      .filter(({ isCounted }) => isCounted || overflowMode === LegendItemOverflowMode.scroll)
+      .map(({ isCounted, ...item }) => ({
+        ...item,
+        // A column of entries can be tapped across the legend's whole width.
+        place: isColumn ? rect(0, item.place.top, width, item.place.height) : item.place,
+      })),
     isScrollable: isOverflowing || overflowMode === LegendItemOverflowMode.scroll,
   }
 }

@@ -1,17 +1,29 @@
 import type { ChartState } from '../common/chart'
 import { fontOf } from '../common/text'
 import { css as cssColor } from '../common/theme'
+import { legendIcon, offColor } from './icon'
 import type { PlacedLegend } from './layout'
 import css from './view.module.css'
 
-const off = 0xffd3d3d3
-
 /** The entries are buttons of the page, so that they can be read, scrolled and reached by any means. */
-export function LegendBox({ chart, placed }: { chart: ChartState; placed: PlacedLegend }) {
+export function LegendBox({ chart, placed }: { readonly chart: ChartState; readonly placed: PlacedLegend }) {
   const { legend } = chart.options
   const { left, top, width, height } = placed.box
+  const { backgroundColor, borderColor, borderWidth, itemPadding, iconWidth, padding, textStyle } = legend
   return (
-    <div className={css.legend} style={{ left, top, width, height }}>
+    <div
+      className={css.legend}
+      style={{
+        left,
+        top,
+        width,
+        height,
+        overflow: placed.isScrollable ? 'auto' : undefined,
+        background: backgroundColor === undefined ? undefined : cssColor(backgroundColor),
+        outline: borderWidth ? `${borderWidth}px solid ${cssColor(borderColor)}` : undefined,
+        outlineOffset: -borderWidth / 2,
+      }}
+    >
       {placed.items.map((item) => (
         <button
           key={item.index}
@@ -19,11 +31,29 @@ export function LegendBox({ chart, placed }: { chart: ChartState; placed: Placed
           aria-pressed={!item.isOff}
           onClick={() => chart.toggle(item.index)}
           style={{
-            ...item.size,
-            font: fontOf(legend.textStyle),
-            color: cssColor(item.isOff ? off : (legend.textStyle.color ?? chart.theme.legendLabelColor)),
+            left: item.place.left,
+            top: item.place.top,
+            width: item.place.width,
+            height: item.place.height,
+            paddingLeft: itemPadding + iconWidth + padding,
+            font: fontOf(textStyle),
+            lineHeight: `${item.place.height}px`,
+            color: cssColor(item.isOff ? offColor : (textStyle.color ?? chart.theme.legendLabelColor)),
           }}
         >
+          <svg aria-hidden="true">
+            {legendIcon(item, legend, { x: itemPadding + iconWidth / 2, y: item.place.height / 2 }).map(
+              ({ path, fill, strokeColor, strokeWidth }, index) => (
+                <path
+                  key={index}
+                  d={String(path)}
+                  fill={fill ? cssColor(fill) : 'none'}
+                  stroke={strokeColor ? cssColor(strokeColor) : undefined}
+                  strokeWidth={strokeWidth}
+                />
+              ),
+            )}
+          </svg>
           {item.text}
         </button>
       ))}

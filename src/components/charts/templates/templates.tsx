@@ -3,9 +3,8 @@ import type { ChartAlignment } from '../common/enums'
 import type { Point, Rect } from '../common/geometry'
 import css from './templates.module.css'
 
-/** A view of the application's that stands over the plot at a point of the chart. */
-export interface TemplateInfo {
-  readonly content: () => ReactNode
+/** Where a view of the application's stands over the plot. */
+export interface TemplatePlace {
   readonly location: Point
   readonly width?: number
   readonly height?: number
@@ -15,11 +14,8 @@ export interface TemplateInfo {
   readonly verticalAlignment: ChartAlignment
 }
 
-export const Templates = ({ templates }: { templates: readonly TemplateInfo[] }) =>
-  templates.map((template, index) => <Template key={index} {...template} />)
-
-function Template(template: TemplateInfo) {
-  const { content, location, width, height, clipRect, horizontalAlignment, verticalAlignment } = template
+export function Template({ place, children }: { readonly place: TemplatePlace; readonly children: ReactNode }) {
+  const { location, width, height, clipRect, horizontalAlignment, verticalAlignment } = place
   const box = useRef<HTMLDivElement>(null)
   const [size, setSize] = useState({ width: 0, height: 0 })
 
@@ -43,7 +39,7 @@ function Template(template: TemplateInfo) {
       className={css.template}
       style={{ left, top, width, height, visibility: isInside ? undefined : 'hidden' }}
     >
-      {content()}
+      {children}
     </div>
   )
 }

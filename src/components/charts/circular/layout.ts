@@ -1,0 +1,200 @@
+import { Position } from '../common/enums'
+import {
+  degreesToRadians,
+  degreeToPoint,
+  type Point,
+  percentToValue,
+  type Rect,
+  rect,
+  rectOfEdges,
+} from '../common/geometry'
+import { valueText } from '../common/numbers'
+import { fillEmptyPoints, type PointInfo, stylePoints, sumOfPoints } from '../common/points'
+import type { TemplatePlace } from '../templates/templates'
+import {
+  type CircularChartAnnotation,
+  CircularChartGroupMode,
+  type CircularChartOptions,
+  type CircularDatum,
+  type CircularSeries,
+  type RadialBarSeries,
+} from './options'
+
+/** A point with its place on the circle. Angles are screen degrees: 0 is 3 o'clock, they grow clockwise. */
+export interface ChartPoint extends PointInfo {
+  readonly startAngle: number
+  readonly endAngle: number
+  readonly midAngle: number
+  readonly innerRadius: number
+  readonly outerRadius: number
+  /** Moved outwards when the point is exploded. */
+  readonly center: Point
+  /** To which side an outside label turns. */
+  readonly dataLabelSide: Position
+}
+
+export interface CircularPass {
+  readonly series?: CircularSeries
+  readonly points: readonly ChartPoint[]
+  readonly start: number
+  readonly end: number
+  readonly center: Point
+  /** Half the smaller side of the chart, the base of radii in percent. */
+  readonly halfSize: number
+  /** The whole plot area, and what the margin leaves of it. */
+  readonly chartContainerRect: Rect
+  readonly chartAreaRect: Rect
+}
+
+/** The points of the series with their texts and colours, without any geometry yet. */
+export function circularPoints(
+  { series: [series], palette }: CircularChartOptions,
+  toggled: ReadonlySet<number>,
+): readonly (PointInfo & CircularDatum)[] {
+  if (!series?.data) return []
+  const values = fillEmptyPoints(series.data, series.emptyPointSettings.mode)
+  return stylePoints(groupSmallOnes(values, series), series, palette, toggled)
+}
+
+/** Joins the points beyond the limit into one, "Others", behind all that stand for themselves. */
+function groupSmallOnes<V extends CircularDatum & { y: number; isEmpty: boolean }>(
+  values: readonly V[],
+  { groupMode, groupTo, hasRealValues }: CircularSeries,
+): readonly (CircularDatum & { y: number; isEmpty: boolean })[] {
+  if (!groupMode || groupTo === undefined) return values
+  const staysAlone = ({ y }: V, index: number) =>
+    groupMode === CircularChartGroupMode.point ? index < groupTo : Math.abs(y) >= groupTo
+  const y = values.reduce((sum, value, index) => (staysAlone(value, index) ? sum : sum + Math.abs(value.y)), 0)
+  if (!y) return values
+  const text = values.at(-1)?.text === undefined ? `Others : ${valueText(y, hasRealValues)}` : 'Others'
+  return [...values.filter(staysAlone), { x: 'Others', y, text, isEmpty: false }]
+}
+
+export function layOutCircle(
+  options: CircularChartOptions,
+  points: readonly (PointInfo & CircularDatum)[],
+  plot: Rect,
+  explodedPoints: readonly number[],
+): CircularPass {
+  const { margin, centerX, centerY } = options
+  const series: CircularSeries | undefined = options.series[0]
+  const area = rectOfEdges(
+    margin.left,
+    margin.top,
+    Math.max(margin.left, plot.width - margin.right),
+    Math.max(margin.top, plot.height - margin.bottom),
+  )
+  const halfSize = Math.min(area.width, area.height) / 2
+  const center: Point = {
+    x: (percentToValue(centerX, area.width) ?? area.width / 2) + (plot.width - area.width) / 2,
+    y: (percentToValue(centerY, area.height) ?? area.height / 2) + (plot.height - area.height) / 2,
+  }
+  const [start, end] = series ? drawnAngles(series) : [0, 0]
+  const frame = {
+    series,
+    start,
+    end,
+    center,
+    halfSize,
+    chartContainerRect: rect(0, 0, plot.width, plot.height),
+    chartAreaRect: area,
+  }
+  if (!series) return { ...frame, points: [] }
+
+  const place = series.type === 'radialbar' ? placeBars : placeSlices
+  const placed = place(series, points, start, end, halfSize).map((point, index): ChartPoint => {
+    const midAngle = (point.startAngle + point.endAngle) / 2
+    const offset = explodedPoints.includes(index) ? percentToValue(series.explodeOffset, point.outerRadius) : 0
+    return {
+      ...point,
+      midAngle,
+      center: degreeToPoint(midAngle, offset ?? 0, center),
+      dataLabelSide: turn(midAngle + 90) < 180 ? Position.right : Position.left,
+    }
+  })
+  return { ...frame, points: placed }
+}
+
+/** Degrees between 0 and 360. */
+const turn = (degrees: number) => ((degrees % 360) + 360) % 360
+
+function drawnAngles({ startAngle, endAngle }: CircularSeries): [number, number] {
+  const [start, end] = [startAngle, endAngle].map((angle) => (angle === 360 ? 360 : turn(angle)) - 90)
+  return [start, end > start ? end : end + 360]
+}
+
+type PlacedPoint = PointInfo & Pick<ChartPoint, 'startAngle' | 'endAngle' | 'innerRadius' | 'outerRadius'>
+
+/** One slice behind the other, each with its share of the angle; a hidden one lies in the seam of its neighbours. */
+function placeSlices(
+  series: CircularSeries,
+  points: readonly (PointInfo & CircularDatum)[],
+  start: number,
+  end: number,
+  halfSize: number,
+): PlacedPoint[] {
+  const sum = sumOfPoints(points) || 1
+  const radius = percentToValue(series.radius, halfSize) ?? 0
+  const innerRadius = series.type === 'doughnut' ? (percentToValue(series.innerRadius, radius) ?? 0) : 0
+  let startAngle = start
+  return points.map((point) => {
+    const endAngle = startAngle + (point.isVisible ? (point.size / sum) * (end - start) : 0)
+    const outerRadius = percentToValue(point.radius, halfSize) ?? radius
+    const placed = { ...point, startAngle, endAngle, innerRadius, outerRadius }
+    startAngle = endAngle
+    return placed
+  })
+}
+
+/** One ring inside the other, the first point innermost; a bar covers its share of the largest possible value. */
+function placeBars(
+  series: CircularSeries,
+  points: readonly (PointInfo & CircularDatum)[],
+  start: number,
+  end: number,
+  halfSize: number,
+): PlacedPoint[] {
+  const largest = (series as RadialBarSeries).maximumValue || sumOfPoints(points) || 1
+  const radius = percentToValue(series.radius, halfSize) ?? 0
+  const hole = percentToValue(series.innerRadius, radius) ?? 0
+  const ring = (radius - hole) / Math.max(1, points.filter(({ isVisible }) => isVisible).length)
+  const gap = Math.min(percentToValue(series.gap, radius) ?? 0, ring)
+  let innerRadius = hole
+  return points.map((point) => {
+    const share = Math.min(1, point.size / Math.abs(largest))
+    const endAngle = start + (point.isVisible ? share * (end - start) : 0)
+    const outerRadius = innerRadius + (point.isVisible ? ring - gap : 0)
+    const placed = { ...point, startAngle: start, endAngle, innerRadius, outerRadius }
+    if (point.isVisible) innerRadius += ring
+    return placed
+  })
+}
+
+/** The point under a touch. Where two meet, the later one is hit. */
+export function findSlice({ points }: CircularPass, at: Point): number | undefined {
+  const index = points.findLastIndex(({ isVisible, startAngle, endAngle, center, innerRadius, outerRadius }) => {
+    const [x, y] = [at.x - center.x, at.y - center.y]
+    const distance = Math.hypot(x, y)
+    const fullTurn = 2 * Math.PI
+    const angle = (((Math.atan2(y, x) - degreesToRadians(startAngle)) % fullTurn) + fullTurn) % fullTurn
+    const isInSweep = isVisible && endAngle > startAngle && angle <= degreesToRadians(endAngle - startAngle) + 1e-9
+    return isInSweep && distance >= innerRadius && distance <= outerRadius
+  })
+  return index < 0 ? undefined : index
+}
+
+/** Where the annotations stand and how large their boxes are, if they have any. */
+export const placeAnnotations = (
+  annotations: readonly CircularChartAnnotation[],
+  pass: CircularPass,
+): TemplatePlace[] =>
+  annotations.map(({ angle, radius, width, height, horizontalAlignment, verticalAlignment }) => {
+    const box = { width: percentToValue(width, pass.halfSize), height: percentToValue(height, pass.halfSize) }
+    return {
+      ...(box.width && box.height ? box : {}),
+      location: degreeToPoint(angle, percentToValue(radius, pass.halfSize) ?? 0, pass.center),
+      clipRect: pass.chartContainerRect,
+      horizontalAlignment,
+      verticalAlignment,
+    }
+  })
