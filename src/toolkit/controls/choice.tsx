@@ -1,0 +1,84 @@
+import { type ReactNode, useId } from 'react'
+import type { Control } from '../form/form_field'
+import styles from './choice.module.css'
+
+export interface Option<V = unknown> {
+  readonly value: V
+  readonly label: string
+}
+
+interface RowProps extends Control<boolean> {
+  readonly kind?: 'checkbox' | 'radio' | 'switch'
+  /** Radio rows of one name let go of each other. */
+  readonly name?: string
+  readonly children?: ReactNode
+  readonly 'aria-label'?: string
+}
+
+/** A row with a box, a dot or a switch; a tap anywhere on it counts. */
+function Row({ kind = 'checkbox', value = false, onChange, children, ...native }: RowProps) {
+  return (
+    <label className={styles.row} data-kind={kind}>
+      <input
+        {...native}
+        type={kind === 'radio' ? 'radio' : 'checkbox'}
+        role={kind === 'switch' ? 'switch' : undefined}
+        checked={Boolean(value)}
+        onChange={(event) => onChange?.(event.target.checked)}
+      />
+      {children && <span>{children}</span>}
+    </label>
+  )
+}
+
+type SingleProps = Omit<RowProps, 'kind' | 'name'>
+
+export const Checkbox = (props: SingleProps) => <Row {...props} />
+Checkbox.empty = false
+
+export const Switch = (props: SingleProps) => <Row {...props} kind="switch" />
+Switch.empty = false
+
+interface GroupProps<V, T> extends Control<V> {
+  readonly options: readonly Option<T>[]
+}
+
+export function RadioGroup<T>({ options, value, onChange, disabled, ...native }: GroupProps<T, T>) {
+  const name = useId()
+  return (
+    <div {...native} className={styles.group} role="radiogroup">
+      {options.map((option, index) => (
+        <Row
+          key={index}
+          kind="radio"
+          name={name}
+          disabled={disabled}
+          value={option.value === value}
+          onChange={() => onChange?.(option.value)}
+        >
+          {option.label}
+        </Row>
+      ))}
+    </div>
+  )
+}
+
+/** Its value lists the ticked options in their own order. */
+export function CheckboxGroup<T>({ options, value, onChange, disabled, ...native }: GroupProps<readonly T[], T>) {
+  const ticked = Array.isArray(value) ? value : [] // a record from the server may hold another kind
+  const toggle = (option: Option<T>) => {
+    const isIn = (each: Option<T>) => ticked.includes(each.value) !== (each === option)
+    onChange?.(options.filter(isIn).map((each) => each.value))
+  }
+  return (
+    // biome-ignore lint/a11y/useSemanticElements: a fieldset takes its name from a legend, which a form field draws itself
+    <div {...native} className={styles.group} role="group">
+      {options.map((option, index) => (
+        <Row key={index} disabled={disabled} value={ticked.includes(option.value)} onChange={() => toggle(option)}>
+          {option.label}
+        </Row>
+      ))}
+    </div>
+  )
+}
+CheckboxGroup.empty = [] as readonly never[]

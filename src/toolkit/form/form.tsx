@@ -1,0 +1,45 @@
+import { createContext, type ReactNode, useContext, useLayoutEffect, useRef } from 'react'
+import type { FormKey } from './form_key'
+
+interface Settings {
+  /** By field name, what a field without an initial value of its own starts from. */
+  readonly initial?: Readonly<Record<string, unknown>>
+  readonly disabled?: boolean
+}
+
+interface Props<V extends object> extends Settings {
+  readonly formKey: FormKey<V>
+  /** Hears the newest values after each change of any field. */
+  readonly onChange?: (values: Partial<V>) => void
+  readonly className?: string
+  readonly children: ReactNode
+}
+
+export function Form<V extends object>({ formKey, initial, disabled, onChange, className, children }: Props<V>) {
+  const form = useRef<HTMLFormElement>(null)
+  useLayoutEffect(() => formKey.connect({ onChange, onRefuse: (ids) => revealFirst(form.current!, ids) }))
+  return (
+    <form ref={form} className={className} noValidate onSubmit={(event) => event.preventDefault()}>
+      <FormContext value={{ formKey, initial, disabled }}>{children}</FormContext>
+    </form>
+  )
+}
+
+interface FormContent extends Settings {
+  readonly formKey: Pick<FormKey, 'watch' | 'field' | 'show' | 'hide' | 'set'>
+}
+
+const FormContext = createContext<FormContent | undefined>(undefined)
+
+export function useForm() {
+  const form = useContext(FormContext)
+  if (!form) throw new Error('A form field stands outside of any form')
+  return form
+}
+
+function revealFirst(form: HTMLFormElement, ids: ReadonlySet<string>) {
+  const fields = [...form.querySelectorAll<HTMLElement>('[data-field]')]
+  const first = fields.find((field) => ids.has(field.dataset.field!))
+  first?.querySelector<HTMLElement>('input, textarea, button, [tabindex]')?.focus({ preventScroll: true })
+  first?.scrollIntoView({ block: 'nearest' })
+}

@@ -1,0 +1,73 @@
+import { cloneElement, type ReactElement, useId, useLayoutEffect, useSyncExternalStore } from 'react'
+import type { TextController } from '../../framework/watchable'
+import { useForm } from './form'
+import styles from './form_field.module.css'
+import type { FieldSettings } from './form_key'
+
+/** What a form field hands to its control, whatever kind it is. */
+export interface Control<V> {
+  readonly value?: V
+  readonly onChange?: (value: V) => void
+  readonly disabled?: boolean
+  readonly id?: string
+  readonly 'aria-labelledby'?: string
+  readonly 'aria-describedby'?: string
+  readonly 'aria-invalid'?: boolean
+}
+
+interface Props extends FieldSettings {
+  readonly label?: string
+  /** Holds the text in place of the form, for a page whose effects read or write it. */
+  readonly controller?: TextController
+  /** One control. Its own `onChange` is called as well. */
+  readonly children: ReactElement<Control<unknown>>
+}
+
+/** Binds a control to the form round it, with its label above and its message below. */
+export function FormField({ label, controller, children, ...settings }: Props) {
+  const { formKey, initial, disabled } = useForm()
+  const ownId = useId()
+  const id = settings.name ?? ownId
+  const start = controller?.text ?? settings.initial ?? initial?.[id] ?? emptyValue(children)
+  const { value, error } = useSyncExternalStore(formKey.watch, () => formKey.field(id)) ?? { value: start }
+
+  useLayoutEffect(() => formKey.show(id, { ...settings, initial: start }))
+  useLayoutEffect(() => () => formKey.hide(id), [formKey, id])
+  useLayoutEffect(() => {
+    const follow = () => controller && formKey.set(id, controller.text)
+    follow()
+    return controller?.watch(follow)
+  }, [controller, formKey, id])
+
+  const hasError = error !== undefined
+  return (
+    <div data-field={id}>
+      {label && (
+        <label id={`${ownId}label`} className={styles.label} htmlFor={ownId}>
+          {label}
+        </label>
+      )}
+      {cloneElement(children, {
+        id: ownId,
+        value,
+        onChange(next: unknown) {
+          if (controller) controller.text = next as string
+          else formKey.set(id, next)
+          children.props.onChange?.(next)
+        },
+        disabled: disabled || children.props.disabled,
+        'aria-labelledby': label && `${ownId}label`,
+        'aria-describedby': hasError ? `${ownId}error` : undefined,
+        'aria-invalid': hasError,
+      })}
+      <p id={`${ownId}error`} className={styles.error} role="alert">
+        {error}
+      </p>
+    </div>
+  )
+}
+
+/** A control may say what it holds while nothing was entered, as in `TextField.empty = ''`. */
+function emptyValue({ type }: ReactElement): unknown {
+  return typeof type === 'string' ? undefined : (type as { empty?: unknown }).empty
+}

@@ -1,0 +1,16 @@
+import { expect, test } from 'vitest'
+import { applyRules, digitsOnly, type TextRules } from './text_edit'
+
+const cases: [what: string, before: string, typed: string, rules: TextRules, after: string][] = [
+  ['a full field takes nothing more', '1234', '1x|234', { maxLength: 4 }, '1|234'],
+  ['a long paste is cut at its own end', '12', '1abc|2', { maxLength: 4 }, '1ab|2'],
+  ['the filter comes before the limit', '', '138-0013-8000|', { filter: digitsOnly, maxLength: 11 }, '13800138000|'],
+  ['a filter may refuse the edit', '1.23', '1.293|', { filter: (_, previous) => previous }, '1.23|'],
+  ['no half of an emoji stays', '123', '123😀|', { maxLength: 4 }, '123|'],
+  ['a record over the limit is not cut by an edit', '12345', '1234|', { maxLength: 3 }, '1234|'],
+]
+
+test.each(cases)('%s', (_, before, typed, rules, after) => {
+  const { text, caret } = applyRules(typed.replace('|', ''), typed.indexOf('|'), before, rules)
+  expect(`${text.slice(0, caret)}|${text.slice(caret)}`).toBe(after)
+})

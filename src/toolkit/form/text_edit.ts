@@ -1,0 +1,22 @@
+/** Gives the text that may stand after an edit; `previous` refuses it. */
+export type TextFilter = (text: string, previous: string) => string
+
+export interface TextRules {
+  readonly filter?: TextFilter
+  readonly maxLength?: number
+}
+
+export const digitsOnly: TextFilter = (text) => text.replace(/\D/g, '')
+
+/** What an edit leaves in the field: the filter comes first, then the limit, which cuts what was put in last. */
+export function applyRules(typed: string, caret: number, previous: string, { filter, maxLength }: TextRules) {
+  let text = filter ? filter(typed, previous) : typed
+  // Rules change what stands before the caret, so its distance from the end stays.
+  const end = text.length - (typed.length - caret)
+  const surplus = maxLength === undefined ? 0 : text.length - Math.max(maxLength, previous.length)
+  if (surplus > 0) text = withoutHalfPair(text.slice(0, end - surplus)) + text.slice(end)
+  return { text, caret: Math.max(0, text.length - (typed.length - caret)) }
+}
+
+/** A cut must not leave half of a character that takes two places, such as an emoji. */
+const withoutHalfPair = (text: string) => text.replace(/[\uD800-\uDBFF]$/, '')

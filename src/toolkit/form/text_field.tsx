@@ -1,0 +1,79 @@
+import { type AllHTMLAttributes, type KeyboardEvent, type SyntheticEvent, useState } from 'react'
+import type { FocusNode } from './focus_node'
+import type { Control } from './form_field'
+import { applyRules, type TextRules } from './text_edit'
+import styles from './text_field.module.css'
+
+type Element = HTMLInputElement | HTMLTextAreaElement
+type Native = 'placeholder' | 'inputMode' | 'enterKeyHint' | 'autoComplete' | 'autoCapitalize' | 'aria-label'
+
+interface Props
+  extends Control<string>,
+    TextRules,
+    Pick<AllHTMLAttributes<Element>, Native | 'readOnly' | 'onFocus' | 'onBlur'> {
+  readonly type?: 'text' | 'password'
+  /** Makes a field of several lines, at least so many, that grows with its text. */
+  readonly rows?: number
+  readonly focusNode?: FocusNode
+  /** The field that the keyboard's key leads to. */
+  readonly next?: FocusNode
+  /** The keyboard's key ends the entry: the keyboard closes, then this runs. */
+  readonly onDone?: () => void
+}
+
+export function TextField(props: Props) {
+  const { value = '', onChange, type, rows, filter, maxLength, focusNode, next, onDone, ...native } = props
+  const text = String(value) // a record from the server may hold a number
+  const [composed, setComposed] = useState<string>()
+
+  // While an input method composes, the rules hold for the owner only: a changed field would break the composition.
+  function edit(element: Element, isComposing: boolean) {
+    const typed = element.value
+    const allowed = applyRules(typed, element.selectionEnd ?? typed.length, text, { filter, maxLength })
+    setComposed(isComposing ? typed : undefined)
+    if (!isComposing && allowed.text !== typed) {
+      element.value = allowed.text
+      element.setSelectionRange(allowed.caret, allowed.caret)
+    }
+    if (allowed.text !== text) onChange?.(allowed.text)
+  }
+
+  const takesLines = rows !== undefined && !next && !onDone
+  function pressKey(event: KeyboardEvent<Element>) {
+    const isComposing = event.nativeEvent.isComposing || event.keyCode === 229
+    if (event.key !== 'Enter' || isComposing || takesLines) return
+    event.preventDefault()
+    if (next) return next.focus()
+    event.currentTarget.blur()
+    onDone?.()
+  }
+
+  const shared = {
+    enterKeyHint: takesLines ? 'enter' : next ? 'next' : 'done',
+    ...native,
+    ref: focusNode?.attach,
+    value: composed ?? text,
+    onChange: (event: SyntheticEvent<Element, Event>) =>
+      edit(event.currentTarget, (event.nativeEvent as InputEvent).isComposing),
+    onCompositionEnd: (event: SyntheticEvent<Element>) => edit(event.currentTarget, false),
+    onKeyDown: pressKey,
+  } as const
+  return (
+    <div className={styles.box} data-invalid={native['aria-invalid']}>
+      {rows === undefined ? (
+        <input {...shared} type={type} />
+      ) : (
+        <div className={styles.lines} data-text={shared.value}>
+          <textarea {...shared} rows={rows} />
+        </div>
+      )}
+      {maxLength !== undefined && (
+        <span aria-hidden="true">
+          {text.length}/{maxLength}
+        </span>
+      )}
+    </div>
+  )
+}
+
+TextField.empty = ''
