@@ -25,8 +25,8 @@ export class AxisState {
   readonly categories: string[] = []
   readonly #slots = new Map<string, number>()
   /** The share of the actual range in view, and where it starts. */
-  zoomFactor: number
-  zoomPosition: number
+  zoomFactor = 1
+  zoomPosition = 0
   /** Nothing as long as a category axis has no points. */
   actualRange: VisibleRange | undefined
   visibleRange: VisibleRange | undefined
@@ -46,8 +46,19 @@ export class AxisState {
     readonly settings: ChartAxis,
     readonly name: string | undefined,
   ) {
-    this.zoomFactor = settings.zoomFactor
-    this.zoomPosition = settings.zoomPosition
+    this.zoomTo(settings.zoomFactor, settings.zoomPosition)
+  }
+
+  /** Takes effect with the next layout. A window without a width would show nothing: the axis keeps its former one. */
+  zoomTo(factor: number, position: number) {
+    if (!(factor > 1e-9) || !Number.isFinite(factor + position)) return
+    this.zoomFactor = Math.min(1, factor)
+    this.zoomPosition = Math.min(1, Math.max(0, position))
+  }
+
+  /** The user zoomed or moved it. */
+  get isTouched() {
+    return this.zoomFactor !== this.settings.zoomFactor || this.zoomPosition !== this.settings.zoomPosition
   }
 
   get isHorizontal() {
@@ -132,8 +143,6 @@ export class AxisState {
   }
 
   private zoomed(range: VisibleRange, length: number, count: number): VisibleRange {
-    this.zoomFactor = Math.min(1, Math.max(0, this.zoomFactor))
-    this.zoomPosition = Math.min(1, Math.max(0, this.zoomPosition))
     if (!this.isZoomed) return range
     const visible = zoomedRange(range, this.zoomFactor, this.zoomPosition)
     if (this.settings instanceof CategoryAxis) {

@@ -1,7 +1,7 @@
 import type { Point, Rect } from '../common/geometry'
 import { rect } from '../common/geometry'
 import { labelText } from '../common/numbers'
-import { type Color, paletteColor } from '../common/theme'
+import { type Color, paletteColor, withOpacity } from '../common/theme'
 import type { AxisState } from './axis'
 import { calculatePoint } from './convert'
 import { CategoryAxis, type LineSeries } from './options'
@@ -53,7 +53,7 @@ export class SeriesState {
       point.xValue = xAxis.valueOf(point.x, place)
     })
     this.points = points.filter(({ xValue }) => Number.isFinite(xValue))
-    this.segments = segmentsOf(this.points, this.color)
+    this.segments = segmentsOf(this.points, withOpacity(this.color, settings.opacity))
     this.xExtremes = extremesOf(this.points, 'xValue')
     this.yExtremes = extremesOf(this.points, 'yValue')
   }
