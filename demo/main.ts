@@ -35,6 +35,7 @@ export async function start(): Promise<void> {
     if (family === 'IPv4' && !internal) console.log(`On a phone in the same network: http://${address}:${port}`)
   }
   console.log('Sign in as "demo" (administrator) or "seller" (few permissions), password "velmoro".')
+  console.log('Text messages are not sent: the code is always 123456. The mobile number of "demo" is 16400000001.')
 }
 
 /** Starts a server of one's own, to test against. */

@@ -2,6 +2,7 @@ import type { Company } from './store'
 
 const colours = ['#2E6FE5', '#1B9E77', '#C2572B', '#7B5BD6', '#B5478C', '#3A7D8C', '#8A6D1F']
 const banners = ['专业数据管家，让您客户无忧', '今天联系客户了吗？', '签约有礼：季度冲刺进行中']
+const blues = ['#2E6FE5', '#2A86B8', '#4A5FC1']
 
 /** One device of each branch of the catalogue, drawn on a field of 96 by 96. */
 const devices = [
@@ -28,7 +29,7 @@ export function drawPicture({ users, products }: Company, kind: string, id: numb
   if (kind === 'banner' && banners[id - 1]) {
     const rings =
       '<g fill="#fff"><circle cx="620" cy="60" r="150" opacity=".12"/><circle cx="690" cy="230" r="110" opacity=".1"/></g>'
-    return picture(720, 300, colour, rings + label(banners[id - 1], 360, 166, 40))
+    return picture(720, 300, blues[id - 1], rings + label(banners[id - 1], 360, 166, 40))
   }
   return undefined
 }

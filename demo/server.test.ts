@@ -7,7 +7,7 @@ let server: DemoServer
 let token: string
 
 beforeAll(async () => {
-  server = await serve()
+  server = await serve({ now: () => Date.parse('2026-06-15T12:00:00') })
   token = await signIn('demo')
 })
 afterAll(() => server.close())
@@ -25,8 +25,11 @@ async function send(path: string, form: string | Record<string, string> = {}, au
   return fetch(`${server.url}/api/${path}`, { method: 'POST', body, headers: { authorization } })
 }
 
+const ask = async (path: string, form?: string | Record<string, string>, authorization = token) =>
+  (await send(path, form, authorization)).json()
+
 async function signIn(user_name: string) {
-  const { token_type, access_token } = await (await send('login', { user_name, password: 'velmoro' }, '')).json()
+  const { token_type, access_token } = await ask('login', { user_name, password: 'velmoro' }, '')
   return `${token_type} ${access_token}`
 }
 
@@ -37,7 +40,7 @@ describe('who may ask', () => {
 
     expect((await send('v1/profile', {}, 'Bearer nobody')).status).toBe(401)
     const own = await signIn('seller')
-    expect((await (await send('v1/profile', {}, own)).json()).name).toBe('林晓雯')
+    expect((await ask('v1/profile', {}, own)).name).toBe('林晓雯')
     await send('logout', {}, own)
     expect((await send('v1/profile', {}, own)).status).toBe(401)
   })
@@ -51,7 +54,7 @@ describe('who may ask', () => {
     expect(await (await fetch(url)).text()).toBe('picture')
 
     await send('v1/auth/user/profileSave', { avatar_location: pathname })
-    expect((await (await send('v1/profile')).json()).avatar).toBe(url)
+    expect((await ask('v1/profile')).avatar).toBe(url)
   })
 })
 
@@ -65,8 +68,8 @@ test('forms are read in both encodings', async () => {
 
 test('a path can be refused, broken off and calmed, and the server can go away and come back', async () => {
   server.behave('v1/profile', { refuse: '请稍后再试', times: 1 })
-  expect(await (await send('v1/profile')).json()).toEqual({ status: 'error', message: '请稍后再试' })
-  expect((await (await send('v1/profile')).json()).name).toBe('陈思远')
+  expect(await ask('v1/profile')).toEqual({ status: 'error', message: '请稍后再试' })
+  expect((await ask('v1/profile')).name).toBe('陈思远')
 
   server.behave('*', { breakOff: true })
   await expect(send('v1/profile')).rejects.toThrow()
@@ -78,4 +81,101 @@ test('a path can be refused, broken off and calmed, and the server can go away a
   server.expireTokens()
   expect((await send('v1/profile')).status).toBe(401)
   token = await signIn('demo')
+})
+
+type Row = Record<string, string>
+
+test.each<{ path: string; query: Record<string, string>; isMatch(row: Row): boolean }>([
+  {
+    path: 'v1/customer/client',
+    query: { dataIndex: 'contactedDate', order: 'asc', status: 'potential' },
+    isMatch: ({ status }) => status === 'potential',
+  },
+  {
+    path: 'v1/customer/search',
+    query: { dataIndex: 'assignedDate', order: 'desc', name: '杭州' },
+    isMatch: ({ name }) => name.includes('杭州'),
+  },
+  {
+    path: 'v1/contract/contracts',
+    query: { dataIndex: 'signedDate', order: 'desc', signedDate: '[null, 2026-06-11 00:00:00.000]' },
+    isMatch: ({ signedDate }) => signedDate <= '2026-06-11',
+  },
+])('$path pages to its end without a double or a hole, in order and filtered', async ({ path, query, isMatch }) => {
+  const rows: Row[] = []
+  const { lists, pagination } = await ask(path, { ...query, page: '1', pageSize: '1000' })
+  for (let page = 1; rows.length < pagination.total; page++) {
+    const answer = await ask(path, { ...query, page: String(page), pageSize: '7' })
+    expect(answer.pagination).toEqual({ page: page - 1, pageSize: 7, total: pagination.total })
+    rows.push(...answer.lists)
+  }
+  expect(rows).toEqual(lists)
+  expect(new Set(rows.map(({ id }) => id)).size).toBeGreaterThan(14)
+  expect(rows.every(isMatch)).toBe(true)
+
+  const values = rows.map((row) => row[query.dataIndex])
+  expect(values).toEqual(query.order === 'asc' ? values.toSorted() : values.toSorted().reverse())
+})
+
+test('a customer whom a colleague has claimed first stays with the colleague', async () => {
+  const pool = await ask('v1/customer/public')
+  const [{ id, name }] = pool.lists
+  const colleague = await signIn('wangwei')
+  expect((await ask('v1/customer/receive', { ids: `[${id}]` }, colleague)).status).toBe('success')
+
+  expect(await ask('v1/customer/receive', { ids: id })).toEqual({ status: 'error', message: `“${name}”已被王伟认领` })
+  expect((await ask('v1/customer/public')).pagination.total).toBe(pool.pagination.total - 1)
+  expect((await ask('v1/customer/client', {}, colleague)).lists[0].name).toBe(name)
+})
+
+test('a seller may not do what only others have the permission for', async () => {
+  const seller = await signIn('seller')
+  const [{ id }] = (await ask('v1/customer/public')).lists
+  expect((await ask('v1/customer/receive', { ids: id }, seller)).message).toContain('没有这项操作的权限')
+  expect((await ask('v1/customer/destroy/1', {}, seller)).message).toContain('其他同事负责')
+})
+
+test('a new contract waits for approval and comes back as it was entered', async () => {
+  const [customer] = (await ask('v1/customer/signing')).lists
+  const stored = await ask('v1/contract/store', {
+    ...{ customer: customer.id, name: '门禁合同', code: '20260615', amount: '2560.00', signedBy: '1', payment: '2' },
+    ...{ signedDate: '2026-06-15 12:00:00.000', begin: '2026-06-16 00:00:00.000', end: '2026-07-16 00:00:00.000' },
+    ...{ 'productDetails[0][item]': '1', 'productDetails[0][models]': '11', 'productDetails[0][saleNum]': '2' },
+    ...{ 'productDetails[0][salePrice]': '1280.00', 'contractFile[0][name]': '合同.png' },
+  })
+  expect(stored.status).toBe('success')
+
+  const [{ id }] = (await ask('v1/contract/pending')).lists
+  const { data } = await ask(`v1/contract/detail/${id}`)
+  expect(data).toMatchObject({ name: '门禁合同', amount: 2560, begin: '2026-06-16', canAudit: true })
+  expect(data.custom).toEqual({ payment: '2', contractFile: [{ name: '合同.png' }] })
+  expect((await ask('v1/contract/getProduct', { contract: id })).lists[0]).toMatchObject({
+    amount: '2',
+    money: '2560.00',
+  })
+
+  await ask('v1/contract/updateAudit', { id, finding: '1', opinion: '同意' })
+  expect((await ask(`v1/contract/detail/${id}`)).data.statusName).toBe('审核通过')
+  expect((await ask('v1/system/message')).lists[0].content).toContain('审核通过')
+})
+
+test('an order is sent in parts, never more than was ordered', async () => {
+  const [{ id }] = (await ask('v1/sales/sales', { status: 'pending' })).lists
+  const ship = async (share: number) => {
+    const { orders, openid } = await ask(`v1/sales/getDistribution/${id}`)
+    const batchs = orders.map(({ id, amount, exist }: { id: number; amount: string; exist: number }) => ({
+      id,
+      demand: Math.ceil((Number(amount) - exist) * share),
+    }))
+    return ask('v1/sales/distribution', { openid, batchs: JSON.stringify(batchs), address: '仓库', user: '1' })
+  }
+  const status = async () => (await ask(`v1/sales/getPorder/${id}`)).status
+
+  expect((await ship(2)).message).toBe('配货数量超额')
+  await ship(0.5)
+  expect(await status()).toBe('部分发货')
+  expect((await ask(`v1/sales/complete/${id}`)).message).toContain('未发货')
+  await ship(1)
+  expect(await status()).toBe('已发货')
+  expect((await ask('v1/sales/getDeliverOrder', { orderID: id })).pagination.total).toBe(2)
 })
