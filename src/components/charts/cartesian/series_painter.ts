@@ -1,11 +1,13 @@
 import { decelerate, elementShare, seriesShare } from '../common/animation'
 import { type Rect, rectOfEdges } from '../common/geometry'
 import { drawPath } from '../common/path'
+import { drawPointLabel } from '../common/point_labels'
 import { shapePath } from '../common/shapes'
 import type { Canvas } from '../common/text'
 import { type Color, css, withOpacity } from '../common/theme'
 import { dashesOf } from './axis_painter'
 import { calculatePlotOffset } from './convert'
+import type { SeriesLabel } from './data_labels'
 import type { CartesianPass } from './layout'
 import type { LineSegment, SeriesState } from './series'
 import type { CartesianChart } from './state'
@@ -118,6 +120,16 @@ function paintMarkers(canvas: Canvas, series: SeriesState, opacity: number) {
     drawPath(canvas, path, { strokeColor: withOpacity(border, opacity), strokeWidth })
     if (point.isEmpty) drawPath(canvas, path, { fill: emptyPointSettings.color })
     else drawPath(canvas, path, { fill: color, opacity })
+  }
+  canvas.restore()
+}
+
+export function paintDataLabels(canvas: Canvas, chart: CartesianChart, labels: readonly SeriesLabel[]) {
+  canvas.save()
+  clip(canvas, chart.pass!.axisClipRect)
+  for (const label of labels) {
+    const fade = elementShare(chart.entryValue(label.series.index))
+    if (fade) drawPointLabel(canvas, label, label.series.settings.dataLabelSettings, fade)
   }
   canvas.restore()
 }

@@ -1,9 +1,10 @@
 import type { ChartState, MakeKind } from '../common/chart'
 import type { LegendItem } from '../legend/layout'
 import { dashesOf, paintAxes } from './axis_painter'
+import { placeDataLabels, type SeriesLabel } from './data_labels'
 import { type BoundSeries, bindSeries, type CartesianPass, measureAxes } from './layout'
 import type { CartesianOptions } from './options'
-import { paintSeries } from './series_painter'
+import { paintDataLabels, paintSeries } from './series_painter'
 
 /** What painters, touches and behaviours of a chart with axes work on. */
 export type CartesianChart = ChartState<CartesianOptions, CartesianPass>
@@ -11,6 +12,7 @@ export type CartesianChart = ChartState<CartesianOptions, CartesianPass>
 export const cartesianKind: MakeKind<CartesianOptions, CartesianPass> = (chart) => {
   const axisRepaintNotifier = chart.notifier()
   let bound: BoundSeries | undefined
+  let dataLabels: readonly SeriesLabel[] = []
   let wereVisible: readonly boolean[] = []
 
   /** The legend's switches outlive a new configuration, except where that shows or hides a series itself. */
@@ -42,7 +44,9 @@ export const cartesianKind: MakeKind<CartesianOptions, CartesianPass> = (chart) 
       followSettings()
       const isNew = !bound || (chart.reason !== 'redrawn' && chart.reason !== 'resized')
       const series = isNew ? bind() : bound!
-      return measureAxes(series, chart.options, chart.place(legendItems(series)))
+      const pass = measureAxes(series, chart.options, chart.place(legendItems(series)))
+      dataLabels = placeDataLabels(pass, chart.theme)
+      return pass
     },
     layers: () => [
       {
@@ -52,9 +56,12 @@ export const cartesianKind: MakeKind<CartesianOptions, CartesianPass> = (chart) 
       },
       { name: 'series', repaint: chart.seriesRepaintNotifier, paint: (canvas) => paintSeries(canvas, chart) },
       {
-        name: 'inside axes',
-        repaint: axisRepaintNotifier,
-        paint: (canvas) => paintAxes(canvas, chart.pass!, chart.options, chart.theme, true),
+        name: 'labels',
+        repaint: chart.seriesRepaintNotifier,
+        paint(canvas) {
+          paintDataLabels(canvas, chart, dataLabels)
+          paintAxes(canvas, chart.pass!, chart.options, chart.theme, true)
+        },
       },
     ],
     touches: {},

@@ -7,15 +7,20 @@ import { changed } from './settings'
 import { type Canvas, type ChartTextStyle, drawText } from './text'
 import { black, type ChartTheme, type Color, getSaturationColor, white, withOpacity } from './theme'
 
-/** The label of a slice or segment in its place. */
-export interface PointLabel {
-  readonly point: PointInfo
-  readonly renderPosition: ChartDataLabelPosition
+/** A label in its place. */
+export interface DrawnLabel {
+  readonly point: Pick<PointInfo, 'fill' | 'text'>
   readonly labelRect: Rect
   /** The top left corner of the text, or its centre when it is turned. */
   readonly location: Point
   readonly style: ChartTextStyle
   readonly connector?: Path
+}
+
+/** The label of a slice or segment. */
+export interface PointLabel extends DrawnLabel {
+  readonly point: PointInfo
+  readonly renderPosition: ChartDataLabelPosition
 }
 
 /** The settings' own colour, or the one that reads best on what lies behind the label. */
@@ -39,7 +44,7 @@ export function connectorPath(type: ConnectorType, from: Point, elbow: Point, to
 }
 
 /** Labels fade in: the background only once the fade has passed what the settings' opacity takes off it. */
-export function drawPointLabel(canvas: Canvas, label: PointLabel, settings: DataLabelSettings, fade: number) {
+export function drawPointLabel(canvas: Canvas, label: DrawnLabel, settings: DataLabelSettings, fade: number) {
   const { point, connector, labelRect, location, style } = label
   const { borderWidth, borderColor, borderRadius, useSeriesColor, opacity, angle, connectorLineSettings } = settings
   if (connector) {
