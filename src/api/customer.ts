@@ -6,7 +6,7 @@ import { listOf, map, RawMap, record, text, textForm } from '../model/record'
 import { Sales } from '../model/sales'
 import { customsOf } from './customs'
 import { clientWrite, plainRead, read, write } from './operation'
-import { dataList, pagedList, picked, rawMap, singleMap, statusRecord, successFlag } from './result'
+import { dataList, isRefusal, pagedList, picked, rawMap, singleMap, statusRecord, successFlag } from './result'
 
 export const getClient = read('v1/customer/client', pagedList(Customer))
 export const getPublic = read('v1/customer/public', pagedList(Customer))
@@ -28,7 +28,9 @@ export const getAreaList = read('v1/customer/getAreaList', rawMap)
 export const getSalesmanUser = plainRead('v1/auth/user/getSalesman', rawMap)
 
 const detail = picked({ items: listOf(CustomerShowItemBean), data: map, name: text })
-export const getDetail = read('v1/customer/show/', (answer) => (answer ? { items: [], ...detail(answer) } : {}))
+export const getDetail = read('v1/customer/show/', (answer) =>
+  !answer || isRefusal(answer) ? {} : { items: [], ...detail(answer) },
+)
 
 export const keep = write('v1/customer/keep', rawMap)
 export const noKeep = write('v1/customer/nokeep', rawMap)

@@ -12,7 +12,7 @@ export const successFlag: Result<boolean> = (answer) => answer?.status === 'succ
 
 export const statusRecord: Result<StatusCode | undefined> = (answer) => answer && StatusCode.fromJson(answer)
 
-const isRefusal = (answer?: Answer) => answer?.status === 'error'
+export const isRefusal = (answer?: Answer) => answer?.status === 'error'
 
 /** A record whose fields stand at the top of the answer. A refusal is never taken for it. */
 /*#__NO_SIDE_EFFECTS__*/

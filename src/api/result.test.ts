@@ -1,0 +1,64 @@
+import { expect, test } from 'vitest'
+import * as contract from './contract'
+import * as customer from './customer'
+import * as loginedInfo from './logined_info'
+import * as main from './main'
+import * as office from './office'
+import * as sales from './sales'
+import { context, withSampleCompany } from './sample_company'
+
+const company = withSampleCompany()
+
+const refusal = { status: 'error', message: '该记录不存在' }
+const rank = { num: '12单', money: '元' }
+
+test.each<[what: string, call: () => Promise<unknown>, answer: unknown, result: unknown]>([
+  ['a refused user is no user', () => loginedInfo.getUserInfo(context), refusal, undefined],
+  ['a refused plan is no plan', () => loginedInfo.getCompany(context), refusal, undefined],
+  ['refused figures are not zeros', () => main.getOverview(context), refusal, undefined],
+  ['a refused customer is empty', () => customer.getDetail(context, 1), refusal, {}],
+  ['a refused contact is empty', () => customer.getShowContacts(context, 1), refusal, {}],
+  ['refused invoicing details are empty', () => customer.getCustomerInvoiceByCustomer(context, {}), refusal, {}],
+  ['a refused trip is empty', () => office.getTripShow(context, 1), refusal, {}],
+  ['a refused schedule is empty', () => office.getDetail(context, 1), refusal, {}],
+  ['a refused order is none', () => sales.getSale(context, 1), refusal, {}],
+  ['a refused list is no empty list', () => customer.getClient(context, {}), refusal, {}],
+  ['a list may come without its paging', () => customer.getClient(context, {}), { lists: [] }, { lists: [] }],
+  ['orders need both', () => sales.getSalesList(context, {}), { lists: [] }, {}],
+  ['no permissions have come', () => loginedInfo.getMyPermissions(context), {}, undefined],
+  ['no ranking has come', () => main.getRank(context), refusal, undefined],
+  ['no bulletins are an empty list', () => main.getBulletins(context), {}, []],
+  [
+    'the plan stands behind the first colon',
+    () => loginedInfo.getCompany(context),
+    { total: '套餐：甲：乙' },
+    { total: '甲：乙', endtime: '' },
+  ],
+  ['a plan without a colon', () => loginedInfo.getCompany(context), { total: 'A:B' }, { total: 'A:B', endtime: '' }],
+  [
+    'rankings lose their units',
+    () => main.getRank(context),
+    { data: [rank, {}] },
+    [
+      { num: '12', money: '' },
+      { num: '', money: '' },
+    ].map((row) => expect.objectContaining(row)),
+  ],
+  ['no salespeople', () => contract.getMySalesman(context), { status: 'success', data: null }, {}],
+  ['no users', () => contract.getMyUsers(context), { users: 5, current: [0] }, {}],
+  [
+    'choices are texts',
+    () => customer.getStatus(context, {}),
+    { data: [{ label: 3, value: '三' }] },
+    [{ label: '3', value: '三' }],
+  ],
+  [
+    'the amount of the form holds over the saved one',
+    () => contract.getMyContractCustomerInvoice(context, { customerId: '1', contract: '2', money: '3.0' }),
+    { customerId: 9, money: '9' },
+    { data: expect.objectContaining({ customerId: '1', contract: '2', money: '3.0' }) },
+  ],
+])('%s', async (_, call, answer, result) => {
+  company.server.behave('*', { raw: JSON.stringify(answer), times: 1 })
+  expect(await call()).toEqual(result)
+})
