@@ -1,3 +1,5 @@
+process.env.TZ = 'Asia/Shanghai'
+
 import { execFileSync } from 'node:child_process'
 import { defineConfig } from '@playwright/test'
 

@@ -1,10 +1,19 @@
 import react from '@vitejs/plugin-react'
-import { defineConfig } from 'vite'
+import { defineConfig, type Plugin } from 'vite'
 import { configDefaults } from 'vitest/config'
 
+/** Lets the sample company answer while the app is worked on. */
+const sampleCompany: Plugin = {
+  name: 'sample-company',
+  async configureServer(server) {
+    const { demoMiddleware } = (await server.ssrLoadModule('/demo/main.ts')) as typeof import('./demo/main')
+    server.middlewares.use(demoMiddleware())
+  },
+}
+
 // `--mode test` adds the gallery of components and charts, which the shipped app leaves out.
-export default defineConfig(({ mode }) => ({
-  plugins: [react()],
+export default defineConfig(({ command, mode }) => ({
+  plugins: [react(), command === 'serve' && mode !== 'test' && sampleCompany],
   build: {
     outDir: mode === 'test' ? 'dist/test' : 'dist/app',
     target: 'chrome100',

@@ -1,3 +1,5 @@
 import { createRoot } from 'react-dom/client'
+import { createApp } from './app'
+import './theme.css'
 
-createRoot(document.getElementById('root')!).render(<p>Velmoro</p>)
+createRoot(document.getElementById('root')!).render(createApp())

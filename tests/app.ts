@@ -1,39 +1,38 @@
-import { readFile } from 'node:fs/promises'
-import { createServer } from 'node:http'
-import type { AddressInfo } from 'node:net'
-import { extname, join } from 'node:path'
-import { test as base } from '@playwright/test'
-
-const types: Record<string, string> = {
-  '.html': 'text/html; charset=utf-8',
-  '.js': 'text/javascript',
-  '.css': 'text/css',
-  '.svg': 'image/svg+xml',
-}
+import { resolve } from 'node:path'
+import { pathToFileURL } from 'node:url'
+import { test as base, type Page } from '@playwright/test'
+import type { DemoServer } from '../demo/main'
 
 interface Pieces {
+  /** The sample company with fresh data. Its app is at `company.url`. */
+  company: DemoServer
   /** The address of one piece of the gallery, such as "charts/doughnut". */
   gallery: (piece: string) => string
 }
 
-export const test = base.extend<Pieces, { files: string }>({
-  files: [
+export const test = base.extend<Pieces, { server: DemoServer }>({
+  server: [
     // biome-ignore lint/correctness/noEmptyPattern: the test tool reads the names from this pattern
     async ({}, use) => {
-      const server = createServer(async ({ url = '/' }, answer) => {
-        const path = new URL(url, 'http://localhost').pathname
-        try {
-          const body = await readFile(join(process.env.TEST_BUILD ?? 'dist/test', path === '/' ? 'index.html' : path))
-          answer.writeHead(200, { 'content-type': types[extname(path)] ?? 'text/html; charset=utf-8' }).end(body)
-        } catch {
-          answer.writeHead(404).end()
-        }
-      })
-      await new Promise<void>((ready) => server.listen(0, ready))
-      await use(`http://localhost:${(server.address() as AddressInfo).port}`)
-      server.close()
+      const { serve }: typeof import('../demo/main') = await import(pathToFileURL(resolve('dist/server/main.js')).href)
+      const server = await serve({ appDir: resolve(process.env.TEST_BUILD ?? 'dist/test') })
+      await use(server)
+      await server.close()
     },
     { scope: 'worker' },
   ],
-  gallery: async ({ files }, use) => use((piece) => `${files}/gallery.html?show=${piece}`),
+  company: async ({ server }, use) => {
+    server.reset()
+    await use(server)
+  },
+  gallery: async ({ server }, use) => use((piece) => `${server.url}/gallery.html?show=${piece}`),
 })
+
+/** The phone's back key. The test tool's own `goBack` would not skip history entries as browsers do. */
+export async function pressBack(page: Page): Promise<void> {
+  const devtools = await page.context().newCDPSession(page)
+  const key = { key: 'ArrowLeft', code: 'ArrowLeft', windowsVirtualKeyCode: 37, nativeVirtualKeyCode: 37, modifiers: 1 }
+  await devtools.send('Input.dispatchKeyEvent', { type: 'rawKeyDown', ...key })
+  await devtools.send('Input.dispatchKeyEvent', { type: 'keyUp', ...key })
+  await devtools.detach()
+}

@@ -1,14 +1,5 @@
-import { type Page, expect } from '@playwright/test'
-import { test } from './app'
-
-// The browser's own way back: the test tool's goBack would not skip entries as the phone's key does.
-async function pressBack(page: Page) {
-  const devtools = await page.context().newCDPSession(page)
-  const key = { key: 'ArrowLeft', code: 'ArrowLeft', windowsVirtualKeyCode: 37, nativeVirtualKeyCode: 37, modifiers: 1 }
-  await devtools.send('Input.dispatchKeyEvent', { type: 'rawKeyDown', ...key })
-  await devtools.send('Input.dispatchKeyEvent', { type: 'keyUp', ...key })
-  await devtools.detach()
-}
+import { expect, type Page } from '@playwright/test'
+import { pressBack, test } from './app'
 
 const level = (page: Page, number: number) => expect(page.getByRole('heading', { name: `第${number}层` })).toBeVisible()
 const tap = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).tap()
@@ -54,7 +45,7 @@ test('a refused press keeps the app, however often it comes', async ({ page }) =
   await tap(page, '强制')
   for (let press = 0; press < 4; press++) {
     await pressBack(page)
-    await page.waitForTimeout(100)
+    await expect.poll(() => page.evaluate(() => history.state.depth)).toBe(3)
   }
   await expect(page.getByText('必须升级')).toBeVisible()
 })

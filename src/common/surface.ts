@@ -1,4 +1,6 @@
 import type { Context } from '../framework/component'
+import type { Opened } from '../framework/navigator'
+import type { UpdateVersion } from '../model/update_version'
 
 /** What the user sees of an effect's work. Start-up hands the real things in; a test may hand in its own. */
 export interface Surface {
@@ -6,6 +8,10 @@ export interface Surface {
   toast(text: string, place?: 'center' | 'bottom'): void
   /** A dialog over the calling screen. Gives the index of the tapped button, nothing when it was dismissed. */
   dialog(context: Context, content: DialogContent): Promise<number | undefined>
+  /** An overlay that says that the calling screen is at work. */
+  busy(context: Context): Opened
+  /** Offers a newer version of the app; `doneCallback` runs when the user stays with this one. */
+  offerUpdate(context: Context, version: UpdateVersion, doneCallback?: () => void): void
   /** Takes every screen away and puts the named one there alone. */
   startOver(route: string): void
 }
@@ -19,6 +25,8 @@ export interface DialogContent {
 export const surface: Surface = {
   toast: () => {},
   dialog: async () => undefined,
+  busy: () => ({ isOpen: false, result: Promise.resolve(undefined), close: () => {}, dismiss: () => {} }),
+  offerUpdate: () => {},
   startOver: () => {},
 }
 

@@ -1,0 +1,46 @@
+import { install } from './common/surface'
+import { showToastMessage } from './common/toast'
+import { BusyOverlay } from './components/loading_page/busy_overlay'
+import { monitor } from './framework/monitor'
+import { GlobalActionCreator } from './global_store/action'
+import { GlobalStore } from './global_store/store'
+import { routes } from './routes'
+import { Dialog } from './toolkit/dialog'
+import { followBackKey } from './toolkit/navigator/back_key'
+import { NavigatorStack } from './toolkit/navigator/stack'
+import { NavigatorView } from './toolkit/navigator/view'
+import { ToastView, toaster } from './toolkit/toast'
+
+/** Puts the parts of the app together and opens its first screen. */
+export function createApp() {
+  const stack = new NavigatorStack({
+    load: async (route) => routes[route]?.(),
+    onRoute: (route) => GlobalStore.store.dispatch(GlobalActionCreator.onChangeRoute(route)),
+    onLoadFailure: () => showToastMessage('请重试！'),
+  })
+  install({
+    toast: toaster.show,
+    dialog: ({ navigator }, content) =>
+      navigator.show<number>((entry) => <Dialog entry={entry} content={content} />).result,
+    busy: ({ navigator }) => navigator.show((entry) => <BusyOverlay entry={entry} />),
+    async offerUpdate(context, version, doneCallback) {
+      const { offerUpdate } = await import('./components/update_version/offer_update')
+      offerUpdate(context, version, doneCallback)
+    },
+    startOver: (route) => void stack.startOver(route),
+  })
+  monitor.acted = (page, action) => import.meta.env.DEV && console.debug(`${page} ${action} `)
+  monitor.failed = (action, error) => {
+    console.error(`${action} failed`, error)
+    showToastMessage('请重试！')
+  }
+  followBackKey(stack)
+  void stack.startOver('splash')
+
+  return (
+    <>
+      <NavigatorView stack={stack} />
+      <ToastView />
+    </>
+  )
+}

@@ -1,0 +1,9 @@
+import type { Opened } from '../../framework/navigator'
+import { Spinner } from '../../toolkit/controls/spinner'
+import { Popup } from '../../toolkit/popup'
+
+export const BusyOverlay = ({ entry }: { entry: Opened }) => (
+  <Popup entry={entry} label="请稍候">
+    <Spinner />
+  </Popup>
+)

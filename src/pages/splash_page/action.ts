@@ -1,0 +1,8 @@
+import { actions, actionType } from '../../framework/action'
+
+export const SplashPageAction = actions('SplashPageAction', { toMain: actionType(), toLogin: actionType() })
+
+export const SplashPageActionCreator = {
+  toMainAction: SplashPageAction.toMain,
+  toLoginAction: SplashPageAction.toLogin,
+}

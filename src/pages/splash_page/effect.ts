@@ -1,0 +1,44 @@
+import { getUpdateVersion } from '../../api/login'
+import { getMyPermissions } from '../../api/logined_info'
+import { getToken, getUpdateCheckTime, setUpdateCheckTime } from '../../common/preferences'
+import { toDashboard, toLogin } from '../../common/routes'
+import { surface } from '../../common/surface'
+import { Lifecycle } from '../../framework/action'
+import { type Context, effectOf } from '../../framework/component'
+import { GlobalActionCreator } from '../../global_store/action'
+import { GlobalStore } from '../../global_store/store'
+import { clock } from '../../platform/clock'
+import { setBarStatus } from '../../platform/device'
+import { SplashPageAction, SplashPageActionCreator } from './action'
+
+export const buildEffect = effectOf((on) => {
+  on(Lifecycle.init, () => setBarStatus(true))
+  on(Lifecycle.changedDependencies, _init)
+  on(SplashPageAction.toMain, toDashboard)
+  on(SplashPageAction.toLogin, toLogin)
+})
+
+const timeBetweenChecks = 12 * 60 * 60 * 1000
+
+/** Looks for a newer version twice a day, then goes on to the first screen. */
+async function _init(context: Context) {
+  const lastCheck = getUpdateCheckTime()
+  const now = clock.now()
+  if (lastCheck !== undefined && now - lastCheck <= timeBetweenChecks) return _initMenus(context)
+  const version = (await getUpdateVersion(3000))?.version
+  // A forced update is offered again at the next start.
+  if (!version?.isForce) setUpdateCheckTime(now)
+  if (version) surface.offerUpdate(context, version, () => _initMenus(context))
+  else await _initMenus(context)
+}
+
+async function _initMenus(context: Context) {
+  const isSignedIn = Boolean(getToken())
+  if (isSignedIn) {
+    const permissions = await getMyPermissions(context)
+    GlobalStore.store.dispatch(GlobalActionCreator.onchangePermissions(permissions))
+  }
+  setTimeout(() => {
+    void context.dispatch(isSignedIn ? SplashPageActionCreator.toMainAction() : SplashPageActionCreator.toLoginAction())
+  }, 1000)
+}

@@ -1,0 +1,50 @@
+import { expect } from '@playwright/test'
+import { pressBack, test } from './app'
+
+test.beforeEach(async ({ page, company }) => {
+  await page.goto(company.url)
+  await expect(page.getByPlaceholder('用户名')).toBeVisible()
+})
+
+test('a salesperson signs in', async ({ page, company }) => {
+  const name = page.getByPlaceholder('用户名')
+  const password = page.getByPlaceholder('密码')
+  const submit = page.getByRole('button', { name: '提交' })
+
+  await submit.tap()
+  await expect(page.getByText('请输入用户名')).toBeVisible()
+  await name.fill('demo')
+  await name.press('Enter')
+  await expect(password).toBeFocused()
+  await password.fill('wrong')
+  await password.press('Enter')
+  await expect(page.getByText('用户名或密码')).toBeVisible()
+
+  await company.stop()
+  await submit.tap()
+  await expect(page.getByText('请求出错，请重试!')).toBeVisible()
+  await company.restart()
+
+  await expect(name).toHaveValue('demo')
+  await password.fill('velmoro')
+  await expect(page.getByText('请求出错，请重试!')).toBeHidden()
+  await submit.tap()
+  await expect(page.getByRole('heading', { name: '工作台' })).toBeVisible()
+  await pressBack(page)
+  await expect(name).toBeHidden()
+})
+
+test('an expired sign-in leads back to the login screen, and only once', async ({ page, company }) => {
+  await page.getByPlaceholder('用户名').fill('demo')
+  await page.getByPlaceholder('密码').fill('velmoro')
+  await page.getByRole('button', { name: '提交' }).tap()
+  await expect(page.getByRole('heading', { name: '工作台' })).toBeVisible()
+
+  company.expireTokens()
+  await page.reload()
+  await expect(page.getByText('登录已过期，请重新登录')).toBeVisible()
+  await expect(page.getByPlaceholder('用户名')).toBeVisible()
+  await page.reload()
+  await expect(page.getByPlaceholder('用户名')).toBeVisible()
+  await expect(page.getByText('登录已过期，请重新登录')).toBeHidden()
+})
