@@ -3,7 +3,10 @@ import { storage } from '../platform/storage'
 const tokenKey = 'api_token_key'
 const checkTimeKey = 'update_check_time'
 
-/** The token type, a blank and the access token: what requests carry as `authorization`. */
+/**
+ * The token type, a blank and the access token: what requests carry as `authorization`.
+ * A browser has no safer place for a text that the app must send itself.
+ */
 export const getToken = (): string | undefined => storage.getItem(tokenKey) ?? undefined
 export const setToken = (token: string) => storage.setItem(tokenKey, token)
 export const removeToken = () => storage.removeItem(tokenKey)

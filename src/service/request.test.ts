@@ -153,11 +153,11 @@ describe('an expired login', () => {
     expect([getToken(), await told()]).toEqual(['Bearer new', []])
   })
 
-  test('without any token it counts for an open screen only', async () => {
+  test('is told once, also when the token is gone: screens may still ask while they are taken away', async () => {
     removeToken()
-    await post({ ...context, isOpen: false }, 'v1/profile', rawMap)
-    expect(await told()).toEqual([])
     await post(context, 'v1/profile', rawMap)
     expect(await told()).toEqual(ended)
+    await post(context, 'v1/profile', rawMap)
+    expect(await told()).toEqual([])
   })
 })

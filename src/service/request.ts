@@ -1,7 +1,7 @@
 import { showErrorMessage } from '../common/alerts'
 import { getToken } from '../common/preferences'
 import { settings } from '../common/settings'
-import { endSignIn } from '../common/sign_in'
+import { endSignIn, isSignInOver } from '../common/sign_in'
 import { showToastMessage } from '../common/toast'
 import type { Context } from '../framework/component'
 import { isMap, type JsonMap } from '../model/record'
@@ -89,7 +89,7 @@ async function request<T>(context: Context, path: string, result: Result<T>, opt
     const answer = status === 401 ? { code: 401 } : answerOf(JSON.parse(text), options.takesAnyValue)
     const envelope = StatusCode.fromJson(answer)
     if (envelope.code === 401) {
-      expire(token, context)
+      expire(token)
       return result()
     }
     if (options.showError && envelope.status === 'error') {
@@ -110,9 +110,9 @@ function answerOf(value: unknown, takesAnyValue = false): Answer {
   throw new TypeError('The answer is neither an object nor a list')
 }
 
-function expire(token: string | undefined, context: Context): void {
+function expire(token: string | undefined): void {
   // Late answers to an earlier sign-in must not end the present one, nor disturb the login screen.
-  if (token !== getToken() || !(token || context.isOpen)) return
+  if (token !== getToken() || (!token && isSignInOver())) return
   endSignIn()
   // After whatever the caller has to say about its failed request.
   setTimeout(() => showToastMessage('登录已过期，请重新登录'))
