@@ -7,7 +7,7 @@ import { drawPointLabel, type PointLabel } from '../common/point_labels'
 import { pointLegendItems } from '../common/points'
 import type { Given } from '../common/settings'
 import { placeCircularLabels } from './labels'
-import { type CircularPass, circularPoints, findSlice, layOutCircle, placeAnnotations } from './layout'
+import { barShare, type CircularPass, circularPoints, findSlice, layOutCircle, placeAnnotations } from './layout'
 import { CircularChartOptions } from './options'
 import { slicePath, tracks } from './slices'
 
@@ -35,7 +35,10 @@ const circularKind: MakeKind<CircularChartOptions, CircularPass> = (chart) => {
     pass() {
       const points = circularPoints(chart.options, chart.toggled)
       behaviour.follow(points)
-      const plot = chart.place(pointLegendItems(points, series()))
+      const entries = pointLegendItems(points, series())
+      const plot = chart.place(
+        entries.map((item, index) => ({ ...item, share: barShare(series()!, points, points[index]) })),
+      )
       const pass = layOutCircle(chart.options, points, plot, behaviour.explodedPoints)
       labels = placeCircularLabels(pass, chart.theme)
       return pass

@@ -146,7 +146,13 @@ function placeSlices(
   })
 }
 
-/** One ring inside the other, the first point innermost; a bar covers its share of the largest possible value. */
+/** How much of the full angle a bar covers. */
+export function barShare(series: CircularSeries, points: readonly PointInfo[], { size }: PointInfo): number {
+  const largest = (series as RadialBarSeries).maximumValue || sumOfPoints(points) || 1
+  return Math.min(1, size / Math.abs(largest))
+}
+
+/** One ring inside the other, the first point innermost. */
 function placeBars(
   series: CircularSeries,
   points: readonly (PointInfo & CircularDatum)[],
@@ -154,15 +160,13 @@ function placeBars(
   end: number,
   halfSize: number,
 ): PlacedPoint[] {
-  const largest = (series as RadialBarSeries).maximumValue || sumOfPoints(points) || 1
   const radius = percentToValue(series.radius, halfSize) ?? 0
   const hole = percentToValue(series.innerRadius, radius) ?? 0
   const ring = (radius - hole) / Math.max(1, points.filter(({ isVisible }) => isVisible).length)
   const gap = Math.min(percentToValue(series.gap, radius) ?? 0, ring)
   let innerRadius = hole
   return points.map((point) => {
-    const share = Math.min(1, point.size / Math.abs(largest))
-    const endAngle = start + (point.isVisible ? share * (end - start) : 0)
+    const endAngle = start + (point.isVisible ? barShare(series, points, point) * (end - start) : 0)
     const outerRadius = innerRadius + (point.isVisible ? ring - gap : 0)
     const placed = { ...point, startAngle: start, endAngle, innerRadius, outerRadius }
     if (point.isVisible) innerRadius += ring

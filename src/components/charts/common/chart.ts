@@ -143,7 +143,7 @@ export class ChartState<Options extends ChartOptions = ChartOptions, Pass = unkn
   #pass(reason: Reason) {
     this.#due = undefined
     this.reason = reason
-    if (this.#element) {
+    if (this.#element && reason !== 'redrawn') {
       this.theme = chartThemes[getComputedStyle(this.#element).colorScheme === 'dark' ? 'dark' : 'light']
     }
     const former = this.pass

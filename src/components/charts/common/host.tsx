@@ -58,6 +58,7 @@ export function ChartHost<Options extends ChartOptions, Pass>(props: {
         <Title title={options.title} theme={view.theme} box={isOuter ? undefined : { margin, paddingTop: 5 }} />
       )}
       <div ref={body} className={css.body}>
+        <canvas className={css.width} />
         {view.legend && <LegendBox chart={chart} placed={view.legend} />}
         <div ref={plot} className={css.plot} style={{ left, top, width, height, touchAction: view.touchAction }}>
           <div ref={layers} className={css.layers} />

@@ -1,0 +1,84 @@
+import { beforeEach, expect, test } from 'vitest'
+import { ChartAlignment, DataMarkerType, LegendIconType, LegendItemOverflowMode, LegendPosition } from '../common/enums'
+import { insets } from '../common/geometry'
+import type { Given } from '../common/settings'
+import { measureWithRuler } from '../common/testing'
+import { legendIcon } from './icon'
+import { type LegendItem, placeLegend } from './layout'
+import { Legend } from './options'
+
+const item = (text: string, index: number): LegendItem => ({
+  text,
+  index,
+  isOff: false,
+  color: 0xff112233,
+  iconType: LegendIconType.seriesType,
+  seriesType: 'line',
+})
+/** Texts 40, 50 and 60 wide make entries of 67, 77 and 87 by 26. */
+const items = ['1234', '12345', '123456'].map(item)
+
+const place = (given: Given<Legend>, width: number, height: number, margin?: ReturnType<typeof insets>) =>
+  placeLegend(new Legend({ isVisible: true, ...given }), items, { width, height }, margin)
+
+const wrap = { overflowMode: LegendItemOverflowMode.wrap }
+const bottom = { position: LegendPosition.bottom }
+
+beforeEach(() => measureWithRuler(10, 16))
+
+test('entries fill rows and go on in the next one', () => {
+  const one = place({ ...wrap, ...bottom }, 300, 305)
+  expect(one.legend!.box).toMatchObject({ width: 241, height: 26 })
+  const two = place({ ...wrap, ...bottom }, 200, 305)
+  expect(two.legend).toMatchObject({ box: { width: 154, height: 52 }, isScrollable: false })
+  expect(two.legend!.items.map(({ place: { left, top } }) => [left, top])).toEqual([
+    [0, 0],
+    [67, 0],
+    [0, 26],
+  ])
+  expect(place({ ...wrap, ...bottom }, 90, 155).legend!.isScrollable).toBe(true)
+})
+
+test('entries that find no room can be scrolled to, or are left out', () => {
+  const scroll = place(bottom, 140, 305)
+  expect(scroll.legend).toMatchObject({ box: { width: 77, height: 26 }, isScrollable: true })
+  expect(scroll.legend!.items).toHaveLength(3)
+  expect(place({ ...bottom, overflowMode: LegendItemOverflowMode.none }, 140, 305).legend!.items).toHaveLength(1)
+})
+
+test('the legend stands on its side of the plot, which gets the rest', () => {
+  const at = (position: LegendPosition, margin?: ReturnType<typeof insets>) => {
+    const { legend, plot } = place({ ...wrap, position }, 400, 300, margin)
+    const { left, top, width, height } = plot
+    return [legend!.box.left, legend!.box.top, left, top, width, height]
+  }
+  expect(at(LegendPosition.top)).toEqual([79.5, 5, 0, 36, 400, 269])
+  expect(at(LegendPosition.bottom)).toEqual([79.5, 274, 0, 0, 400, 269])
+  expect(at(LegendPosition.right)).toEqual([303, 111, 0, 0, 298, 300])
+  expect(at(LegendPosition.bottom, insets(10))).toEqual([79.5, 269, 10, 10, 380, 254])
+  expect(at(LegendPosition.left, insets(10))[3]).toBe(10)
+})
+
+test('a legend that would take more than it leaves gives way, and a hidden one takes nothing', () => {
+  const tall = { ...wrap, ...bottom, isResponsive: true }
+  expect(place(tall, 300, 53).legend).toBeDefined()
+  expect(place(tall, 300, 52).legend).toBeUndefined()
+  expect(place({ isVisible: false }, 300, 200).plot).toMatchObject({ left: 0, top: 0, width: 300, height: 200 })
+  expect(place({ ...wrap, alignment: ChartAlignment.far }, 300, 400).legend!.box.left).toBe(300 - 241)
+})
+
+test('icons show the kind of series, and grey once it is off', () => {
+  const at = { x: 16, y: 13 }
+  const line = { ...items[0], markerShape: DataMarkerType.circle }
+  const [marker, stroke] = legendIcon(line, new Legend(), at)
+  expect(marker.path.bounds()).toMatchObject({ width: 8, height: 8 })
+  expect([stroke.path.bounds().width, stroke.strokeWidth]).toEqual([16, 2])
+  const [ring] = legendIcon({ ...items[0], seriesType: 'doughnut', isOff: true }, new Legend(), at)
+  expect(ring.fill).toBe(0xffd3d3d3)
+  const [, border] = legendIcon(
+    { ...items[0], iconType: LegendIconType.diamond },
+    new Legend({ iconBorderWidth: 2, iconBorderColor: 0xff000000, opacity: 0.5 }),
+    at,
+  )
+  expect(border).toMatchObject({ strokeWidth: 2, strokeColor: 0x80000000 })
+})
