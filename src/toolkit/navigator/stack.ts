@@ -41,14 +41,15 @@ export class NavigatorStack extends Watchable {
     return Math.max(0, this.entries.length - 1 + guard)
   }
 
-  /** Takes everything away and puts one page there alone. */
+  /** Takes everything away at once and puts one page there alone, however long its code takes to come. */
   async startOver(route: string): Promise<void> {
     const isThereAlready = this.topPage?.route === route && this.entries.length === 1
     if (isThereAlready || this.#startingOver === route) return
     this.#startingOver = route
-    const loaded = await this.#load(route)
+    this.#exchange(this.entries)
+    const loaded = await this.#load(route, true)
     this.#startingOver = undefined
-    this.#exchange(this.entries, ...(loaded ? [new PageEntry(this, route, loaded, {})] : []))
+    if (loaded) this.#exchange(this.entries, new PageEntry(this, route, loaded, {}))
   }
 
   /** The back key: closes the top entry, or asks it first. `false` when the app itself may be left. */
@@ -108,7 +109,7 @@ export class NavigatorStack extends Watchable {
     this.changed()
   }
 
-  async #load(route: string) {
+  async #load(route: string, triesAgain = false): ReturnType<LoadPage> {
     this.isLoading = true
     this.changed()
     try {
@@ -117,7 +118,9 @@ export class NavigatorStack extends Watchable {
       return loaded
     } catch {
       this.options.onLoadFailure?.()
-      return undefined
+      if (!triesAgain) return undefined
+      await new Promise((resolve) => setTimeout(resolve, 2000))
+      return this.#load(route, true)
     } finally {
       this.isLoading = false
       this.changed()
