@@ -2,6 +2,7 @@ import { resolve } from 'node:path'
 import { pathToFileURL } from 'node:url'
 import { test as base, type Page } from '@playwright/test'
 import type { DemoServer } from '../demo/main'
+import { signature } from '../src/service/signature'
 
 interface Pieces {
   /** The sample company with fresh data. Its app is at `company.url`. */
@@ -27,6 +28,17 @@ export const test = base.extend<Pieces, { server: DemoServer }>({
   },
   gallery: async ({ server }, use) => use((piece) => `${server.url}/gallery.html?show=${piece}`),
 })
+
+/** Opens the app as a user who signed in earlier. */
+export async function openSignedIn(page: Page, company: DemoServer, user_name = 'demo'): Promise<void> {
+  const body = new URLSearchParams({ user_name, password: 'velmoro', ...signature() })
+  const answer = await fetch(`${company.url}/api/login`, { method: 'POST', body })
+  const { token_type, access_token } = await answer.json()
+  const kept = { api_token_key: `${token_type} ${access_token}`, update_check_time: String(Date.now()) }
+  await page.goto(`${company.url}/favicon.svg`) // any address of the same origin
+  await page.evaluate((entries) => void Object.assign(localStorage, entries), kept)
+  await page.goto(company.url)
+}
 
 /** The phone's back key. The test tool's own `goBack` would not skip history entries as browsers do. */
 export async function pressBack(page: Page): Promise<void> {
