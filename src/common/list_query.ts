@@ -1,0 +1,120 @@
+import { actions, actionType } from '../framework/action'
+import { type Reducer, reducerOf } from '../framework/component'
+import { TextController, Watchable } from '../framework/watchable'
+import { listQuery } from '../model/paged'
+import type { JsonMap } from '../model/record'
+
+/** How the header of a list differs from one screen to the next. */
+export interface ListSettings<S = unknown> {
+  /** What the search text is looked for in. */
+  readonly searchHint: string
+  /** The field that the list is sorted by until the user has chosen; "id" unless given. */
+  readonly dataIndex?: string
+  readonly sortList: readonly SortOption[]
+  /** Those that the screen can offer by now: the options of some come from the server. */
+  readonly filterConditions: (state: S) => readonly FilterCondition[]
+  readonly filterHeight: number
+}
+
+export interface SortOption {
+  readonly label: string
+  /** The field to sort by. */
+  readonly value: string
+}
+
+export interface FilterCondition {
+  /** One of some options, a first and a last day, or a way down a tree. */
+  readonly type: 'select' | 'date' | 'category'
+  readonly title: string
+  /** The field of the query that the choice goes into. */
+  readonly value: string
+  /** The options, or the top of the tree: each with "label", "value" and, in a tree, "children". */
+  readonly children?: readonly JsonMap[]
+}
+
+type Order = 'desc' | 'asc'
+
+/** What a list is searched, filtered and sorted by; part of the state of its page. */
+export interface ListQueryState {
+  readonly searchController: TextController
+  /** The search field stands in place of the header's cells. */
+  readonly showSearch: boolean
+  /** What was chosen, by field of the query; the sort field stands under "sort". */
+  readonly searchParams: JsonMap
+  /** By condition, the index of its chosen option. */
+  readonly selectIndex: Readonly<Record<string, number>>
+  readonly sortIndex: number
+  readonly sortOrder: Order
+  readonly dropdownMenuController: DropdownMenuController
+}
+
+export const emptyQuery = (): ListQueryState => ({
+  searchController: new TextController(),
+  showSearch: false,
+  searchParams: {},
+  selectIndex: {},
+  sortIndex: 0,
+  sortOrder: 'desc',
+  dropdownMenuController: new DropdownMenuController(),
+})
+
+/** Which menu of a header is open. */
+export class DropdownMenuController extends Watchable {
+  /** The menu that was shown last. */
+  openIndex = 0
+  shown = false
+
+  show(index: number): void {
+    this.openIndex = index
+    this.shown = true
+    this.changed()
+  }
+
+  hide(): void {
+    this.shown = false
+    this.changed()
+  }
+}
+
+/** The fields of a list request. "sort" goes out a second time, under its own name. */
+export const fieldsOf =
+  ({ dataIndex }: Pick<ListSettings, 'dataIndex'>) =>
+  ({ searchParams, sortOrder, searchController }: ListQueryState): JsonMap => ({
+    ...listQuery((searchParams.sort as string | undefined) ?? dataIndex, sortOrder),
+    name: searchController.text,
+    ...searchParams,
+  })
+
+export const ListQueryAction = actions('ListQueryAction', {
+  changeShowSearch: actionType<boolean>(),
+  openFilter: actionType<readonly FilterCondition[]>(),
+  searchParams: actionType<JsonMap>(),
+  changeSelectIndex: actionType<ListQueryState['selectIndex']>(),
+  clearParams: actionType(),
+  changeSort: actionType<{ readonly index: number; readonly value: string }>(),
+})
+
+const reduce = reducerOf<ListQueryState>((on, put) => {
+  on(ListQueryAction.changeShowSearch, put('showSearch'))
+  // The server gets the periods that were offered, chosen or not.
+  on(ListQueryAction.openFilter, ({ searchParams }, conditions) => {
+    const periods = conditions.filter(({ type }) => type === 'date').map(({ value }) => [value, [null, null]])
+    return { searchParams: { ...Object.fromEntries(periods), ...searchParams } }
+  })
+  on(ListQueryAction.searchParams, put('searchParams'))
+  on(ListQueryAction.changeSelectIndex, put('selectIndex'))
+  // This forgets the sort field too; the sort menu keeps its mark and the order.
+  on(ListQueryAction.clearParams, () => ({ searchParams: {}, selectIndex: {} }))
+  // A tap on the option in force turns the order round.
+  on(ListQueryAction.changeSort, ({ searchParams, sortIndex, sortOrder }, { index, value }) => ({
+    searchParams: { ...searchParams, sort: value },
+    sortIndex: index,
+    sortOrder: (index === sortIndex && sortOrder === 'desc' ? 'asc' : 'desc') as Order,
+  }))
+})
+
+/** Adds the changes that a list's header makes to those of its page. */
+export const withListQuery =
+  <S extends ListQueryState>(reducer: Reducer<S>): Reducer<S> =>
+  (state, action) =>
+    reducer(reduce(state, action) as S, action)

@@ -1,0 +1,35 @@
+import type { ReactNode } from 'react'
+import type { Context } from '../../framework/component'
+import { TitleBar } from '../top_common_tabbar/title_bar'
+import styles from './page_frame.module.css'
+
+interface Props {
+  readonly context: Context
+  readonly title?: ReactNode
+  /** What always stands at the bottom, such as a button. */
+  readonly bottom?: ReactNode
+  readonly children?: ReactNode
+}
+
+/** The frame of a screen that is left by its back arrow, such as a list. The body fills what the bars leave. */
+export const PageFrame = ({ context, title, bottom, children }: Props) => (
+  <div className={styles.frame}>
+    <TitleBar context={context} title={title} />
+    <main className={styles.body}>{children}</main>
+    {bottom && <footer className={styles.bottom}>{bottom}</footer>}
+  </div>
+)
+
+interface ScaffoldProps {
+  readonly context: Context
+  readonly title?: ReactNode
+  readonly child?: ReactNode
+}
+
+/** The frame of a form or a detail: a white sheet that rises out of the blue bar and is left by a cross. */
+export const buildScaffoldPage = ({ context, title, child }: ScaffoldProps) => (
+  <div className={styles.frame}>
+    <TitleBar context={context} title={title} icon="close" />
+    <main className={styles.sheet}>{child}</main>
+  </div>
+)

@@ -1,0 +1,36 @@
+import type { Navigator } from '../../framework/navigator'
+import type { JsonMap } from '../../model/record'
+import type { Control } from '../../toolkit/form/form_field'
+import { PickerBox } from '../date_picker/picker_box'
+import { WheelSheet } from '../date_picker/wheel_sheet'
+import { columnsOf, entriesOf, pathText } from './linkage_path'
+
+type Path = readonly unknown[]
+
+interface Props extends Omit<Control<Path>, 'value'> {
+  /** The values from the top of the tree down; a single one counts as a path of its own. */
+  readonly value?: unknown
+  /** The tree: maps with "label", "value" and "children". */
+  readonly showTexts?: readonly JsonMap[]
+  readonly label?: string
+  readonly hintText?: string
+  /** Told of each confirmed choice, with an empty text for an entry that has no value. */
+  readonly onchangeValue?: (path: Path) => void
+}
+
+/** A choice along a tree, such as an industry. Its value leaves out the entries that have none. */
+export function FormBuilderLinkagePicker(props: Props) {
+  const { value, onChange, showTexts = [], hintText, onchangeValue, ...box } = props
+
+  async function choose(navigator: Navigator) {
+    const places = await navigator.show<readonly number[]>((entry) => (
+      <WheelSheet entry={entry} title={hintText || box.label || ''} initial={[]} columnsOf={columnsOf(showTexts)} />
+    )).result
+    if (!places) return
+    const path = entriesOf(showTexts, places).map((entry) => entry.value ?? '')
+    onchangeValue?.(path)
+    onChange?.(path.filter((each) => each !== ''))
+  }
+
+  return <PickerBox {...box} hint={hintText} text={pathText(showTexts, value)} onOpen={choose} />
+}

@@ -1,0 +1,18 @@
+import { type ReactNode, useState } from 'react'
+
+interface Props {
+  readonly isShown: boolean
+  readonly children: ReactNode
+}
+
+/** One of the pages of a tabbed screen. It is made when it first shows and then kept, wherever it was scrolled to. */
+export function PageKeepAlive({ isShown, children }: Props) {
+  const [isMade, setMade] = useState(isShown)
+  if (isShown && !isMade) setMade(true)
+  if (!isMade) return null
+  return (
+    <div style={{ position: 'absolute', inset: 0, contentVisibility: isShown ? 'visible' : 'hidden' }} inert={!isShown}>
+      {children}
+    </div>
+  )
+}

@@ -1,0 +1,45 @@
+import type { ReactNode } from 'react'
+import { MdArrowDropDown, MdArrowDropUp } from 'react-icons/md'
+import type { DropdownMenuController } from '../../common/list_query'
+import { useWatch } from '../../framework/watchable'
+import styles from './drop_down_header.module.css'
+
+export interface DropDownHeaderItem {
+  readonly title: string
+  /** Stands before the title; a cell without one has an arrow after it. */
+  readonly icon?: ReactNode
+}
+
+interface Props {
+  readonly items: readonly DropDownHeaderItem[]
+  readonly controller: DropdownMenuController
+  /** Called after each tap, once the menus have followed it. */
+  readonly onItemTap?: (index: number) => void
+}
+
+/** A row of cells. Each but the first opens its menu; while one is open, a tap on any cell only closes it. */
+export function DropDownHeader({ items, controller, onItemTap }: Props) {
+  const { shown, openIndex } = useWatch(controller)
+
+  function tap(index: number) {
+    if (shown) controller.hide()
+    else if (index > 0) controller.show(index)
+    onItemTap?.(index)
+  }
+
+  return (
+    <div className={styles.header}>
+      {items.map(({ title, icon }, index) => {
+        const isOpen = shown && index === openIndex
+        const Arrow = isOpen ? MdArrowDropUp : MdArrowDropDown
+        return (
+          <button key={title} type="button" aria-expanded={icon ? undefined : isOpen} onClick={() => tap(index)}>
+            {icon}
+            <span>{title}</span>
+            {!icon && <Arrow />}
+          </button>
+        )
+      })}
+    </div>
+  )
+}

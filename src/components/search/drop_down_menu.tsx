@@ -1,0 +1,36 @@
+import type { ReactNode } from 'react'
+import type { DropdownMenuController } from '../../common/list_query'
+import { useWatch } from '../../framework/watchable'
+import styles from './drop_down_menu.module.css'
+
+export interface DropdownMenuBuilder {
+  readonly dropDownWidget: ReactNode
+  readonly dropDownHeight: number
+}
+
+interface Props {
+  readonly controller: DropdownMenuController
+  /** One for each cell of the header. */
+  readonly menus: readonly DropdownMenuBuilder[]
+  /** What the menus open over; it begins where the header ends. */
+  readonly children: ReactNode
+}
+
+/** Slides the open menu down over what stands below the header, and dims the rest. */
+export function DropDownMenu({ controller, menus, children }: Props) {
+  const { shown, openIndex } = useWatch(controller)
+  // A closed menu stays, out of sight, until another one opens: it keeps its place and its page.
+  const menu = menus[openIndex]
+  const height = menu?.dropDownHeight ?? 0
+  return (
+    <div className={styles.stack}>
+      {children}
+      {shown && menu && (
+        <button type="button" className={styles.mask} aria-label="关闭" onClick={() => controller.hide()} />
+      )}
+      <div className={styles.panel} style={{ height: shown ? height : 0 }} inert={!shown}>
+        <div style={{ height }}>{menu?.dropDownWidget}</div>
+      </div>
+    </div>
+  )
+}

@@ -1,0 +1,96 @@
+import { type ReactNode, useRef, useState } from 'react'
+import { dateTimeText, parseDate } from '../../common/dates'
+import type { FilterCondition, ListQueryState } from '../../common/list_query'
+import type { JsonMap } from '../../model/record'
+import { DateField } from '../date_picker/date_field'
+import { FormBuilderLinkagePicker } from '../form_builder/linkage_picker'
+import styles from './filter_widget.module.css'
+
+interface Props {
+  readonly entity: readonly FilterCondition[]
+  /** What is chosen, by the conditions' fields. */
+  readonly params: JsonMap
+  readonly selectIndex: ListQueryState['selectIndex']
+  readonly onChangeParams: (params: JsonMap) => void
+  readonly onChangeSelectIndex: (selectIndex: ListQueryState['selectIndex']) => void
+  readonly onClearParams: () => void
+  readonly onSubmit: () => void
+}
+
+/** A tab and a page for each condition. A choice is reported at once; the list follows when it is confirmed. */
+export function FilterWidget(props: Props) {
+  const { entity, params, selectIndex, onChangeParams, onChangeSelectIndex, onClearParams, onSubmit } = props
+  const pages = useRef<HTMLDivElement>(null)
+  const [current, setCurrent] = useState(0)
+
+  // The pages scroll sideways, and the tabs follow them from the half of the way on.
+  const turnTo = (page: number) => pages.current!.scrollTo({ left: page * pages.current!.clientWidth })
+  const followPages = () => setCurrent(Math.round(pages.current!.scrollLeft / pages.current!.clientWidth))
+
+  const draw: Readonly<Record<FilterCondition['type'], (condition: FilterCondition) => ReactNode>> = {
+    select: ({ value: key, children = [] }) =>
+      children.map(({ label, value }, index) => (
+        <button
+          key={index}
+          type="button"
+          className={styles.option}
+          aria-pressed={selectIndex[key] === index}
+          onClick={() => {
+            onChangeParams({ ...params, [key]: String(value) })
+            onChangeSelectIndex({ ...selectIndex, [key]: index })
+          }}
+        >
+          {String(label ?? '')}
+        </button>
+      )),
+
+    date: ({ value: key }) => {
+      const days = (params[key] ?? [null, null]) as readonly (string | null)[]
+      return ['请选择开始日期', '请选择结束日期'].map((label, place) => (
+        <DateField
+          key={label}
+          label={label}
+          value={parseDate(days[place])}
+          onChange={(day) => onChangeParams({ ...params, [key]: days.with(place, day ? dateTimeText(day) : null) })}
+        />
+      ))
+    },
+
+    category: ({ value: key, children }) => (
+      <FormBuilderLinkagePicker
+        label="分类"
+        hintText="请选择分类"
+        showTexts={children}
+        value={params[key]}
+        onchangeValue={(path) => onChangeParams({ ...params, [key]: path })}
+      />
+    ),
+  }
+
+  return (
+    <div className={styles.filter}>
+      <div className={styles.tabs}>
+        {entity.map(({ title }, index) => (
+          <button key={index} type="button" aria-pressed={index === current} onClick={() => turnTo(index)}>
+            {title}
+          </button>
+        ))}
+      </div>
+      <div ref={pages} className={styles.pages} onScroll={followPages}>
+        {entity.map((condition, index) => (
+          <section key={index} aria-label={condition.title} data-type={condition.type} inert={index !== current}>
+            {draw[condition.type](condition)}
+          </section>
+        ))}
+      </div>
+      <footer>
+        <button type="button" onClick={onClearParams}>
+          重置
+        </button>
+        <button type="button" onClick={onSubmit}>
+          确定
+        </button>
+      </footer>
+    </div>
+  )
+}
