@@ -30,6 +30,9 @@ function layOut(series: CircularSeries, toggled: number[] = [], exploded: number
   return layOutCircle(options, circularPoints(options, new Set(toggled)), rect(0, 0, 220, 220), exploded)
 }
 
+const place = (series: CircularSeries) =>
+  placeCircularLabels(new CircularChartOptions({ series: [series] }), layOut(series), chartThemes.light)
+
 const sweeps = (series: CircularSeries, toggled: number[] = []) =>
   layOut(series, toggled).points.map(({ startAngle, endAngle }) => Math.round(endAngle - startAngle))
 
@@ -89,7 +92,7 @@ test('a touch finds the slice under it, the later one where two meet', () => {
 test('an outside label stands a tenth of the radius away, then 10 pixels to the side', () => {
   const dataLabelSettings = { isVisible: true, labelPosition: ChartDataLabelPosition.outside }
   const series = new DoughnutSeries({ ...source([25, 50, 25]), radius: '50%', dataLabelSettings })
-  const labels = placeCircularLabels(layOut(series), chartThemes.light)
+  const labels = place(series)
   const elbow = degreeToPoint(-45, 55, { x: 110, y: 110 })
   expect(labels[0].labelRect.left).toBeCloseTo(elbow.x + 10)
   expect(labels[0].labelRect).toMatchObject({ width: 30, height: 30 })
@@ -104,19 +107,15 @@ test('an outside label stands a tenth of the radius away, then 10 pixels to the 
 })
 
 test('an inside label that collides moves out or goes', () => {
-  const place = (given: object) => {
+  const texts = (given: object) => {
     const dataLabelSettings = { isVisible: true, labelIntersectAction: LabelIntersectAction.hide, ...given }
     const series = { ...source([60, 1, 1, 60]), radius: '60%', ...given, dataLabelSettings }
-    const labels = placeCircularLabels(layOut(new DoughnutSeries(series)), chartThemes.light)
-    return labels.map(({ point, renderPosition }) => `${point.text} ${renderPosition.name}`)
+    return place(new DoughnutSeries(series)).map(({ point, renderPosition }) => `${point.text} ${renderPosition.name}`)
   }
-  expect(place({})).toEqual(['60 inside', '1 inside', '1 outside', '60 inside'])
-  expect(place({ enableSmartLabels: false })).toEqual(['60 inside', '1 inside', '60 inside'])
-  expect(place({ enableSmartLabels: false, labelIntersectAction: LabelIntersectAction.none })).toHaveLength(4)
-  const [first] = placeCircularLabels(
-    layOut(new PieSeries({ ...source([1]), dataLabelSettings: { isVisible: true } })),
-    chartThemes.light,
-  )
+  expect(texts({})).toEqual(['60 inside', '1 inside', '1 outside', '60 inside'])
+  expect(texts({ enableSmartLabels: false })).toEqual(['60 inside', '1 inside', '60 inside'])
+  expect(texts({ enableSmartLabels: false, labelIntersectAction: LabelIntersectAction.none })).toHaveLength(4)
+  const [first] = place(new PieSeries({ ...source([1]), dataLabelSettings: { isVisible: true } }))
   expect(first.style.color).toBe(white)
 })
 
@@ -147,11 +146,16 @@ test('radial bars lie ring in ring and cover their share of the largest value', 
 })
 
 test('annotations are placed and boxed by shares of half the chart', () => {
-  const options = new CircularChartOptions({ margin: insets(0), series: [new DoughnutSeries(source([1]))] })
+  const options = new CircularChartOptions({
+    margin: insets(0),
+    series: [new DoughnutSeries(source([1]))],
+    annotations: [
+      new CircularChartAnnotation({ width: '100%', height: '100%' }),
+      new CircularChartAnnotation({ angle: 90, radius: '50%' }),
+    ],
+  })
   const pass = layOutCircle(options, circularPoints(options, new Set()), rect(0, 0, 300, 200), [])
-  const disc = new CircularChartAnnotation({ width: '100%', height: '100%' })
-  const aside = new CircularChartAnnotation({ angle: 90, radius: '50%' })
-  expect(placeAnnotations([disc, aside], pass)).toMatchObject([
+  expect(placeAnnotations(options, pass)).toMatchObject([
     { location: { x: 150, y: 100 }, width: 100, height: 100 },
     { location: { x: 150, y: 150 } },
   ])

@@ -4,10 +4,14 @@ import { connectorPath, type PointLabel, pointLabelStyle } from '../common/point
 import { measureText } from '../common/text'
 import type { ChartTheme } from '../common/theme'
 import type { ChartPoint, CircularPass } from './layout'
-import type { CircularSeries, RadialBarSeries } from './options'
+import type { CircularChartOptions, CircularSeries, RadialBarSeries } from './options'
 
 /** The labels that find a place, in the order of their points. */
-export function placeCircularLabels({ series, points, chartAreaRect }: CircularPass, theme: ChartTheme): PointLabel[] {
+export function placeCircularLabels(
+  { series: [series] }: CircularChartOptions,
+  { points, chartAreaRect }: CircularPass,
+  theme: ChartTheme,
+): PointLabel[] {
   const labels: PointLabel[] = []
   if (!series?.dataLabelSettings.isVisible || points.every(({ size, isVisible }) => !isVisible || !size)) return labels
   const isHiding = series.dataLabelSettings.labelIntersectAction === LabelIntersectAction.hide

@@ -2,22 +2,21 @@ import { Position } from '../common/enums'
 import {
   degreesToRadians,
   degreeToPoint,
+  inside,
   type Point,
   percentToValue,
   type Rect,
   rect,
-  rectOfEdges,
 } from '../common/geometry'
 import { valueText } from '../common/numbers'
 import { fillEmptyPoints, type PointInfo, stylePoints, sumOfPoints } from '../common/points'
 import type { TemplatePlace } from '../templates/templates'
 import {
-  type CircularChartAnnotation,
   CircularChartGroupMode,
   type CircularChartOptions,
   type CircularDatum,
   type CircularSeries,
-  type RadialBarSeries,
+  RadialBarSeries,
 } from './options'
 
 /** A point with its place on the circle. Angles are screen degrees: 0 is 3 o'clock, they grow clockwise. */
@@ -53,7 +52,10 @@ export function circularPoints(
 ): readonly (PointInfo & CircularDatum)[] {
   if (!series?.data) return []
   const values = fillEmptyPoints(series.data, series.emptyPointSettings.mode)
-  return stylePoints(groupSmallOnes(values, series), series, palette, toggled)
+  const points = stylePoints(groupSmallOnes(values, series), series, palette, toggled)
+  if (!(series instanceof RadialBarSeries)) return points
+  const largest = Math.abs(series.maximumValue ?? 0) || sumOfPoints(points) || 1
+  return points.map((point) => ({ ...point, share: Math.min(1, point.size / largest) }))
 }
 
 /** Joins the points beyond the limit into one, "Others", behind all that stand for themselves. */
@@ -78,12 +80,7 @@ export function layOutCircle(
 ): CircularPass {
   const { margin, centerX, centerY } = options
   const series: CircularSeries | undefined = options.series[0]
-  const area = rectOfEdges(
-    margin.left,
-    margin.top,
-    Math.max(margin.left, plot.width - margin.right),
-    Math.max(margin.top, plot.height - margin.bottom),
-  )
+  const area = inside(rect(0, 0, plot.width, plot.height), margin)
   const halfSize = Math.min(area.width, area.height) / 2
   const center: Point = {
     x: (percentToValue(centerX, area.width) ?? area.width / 2) + (plot.width - area.width) / 2,
@@ -146,12 +143,6 @@ function placeSlices(
   })
 }
 
-/** How much of the full angle a bar covers. */
-export function barShare(series: CircularSeries, points: readonly PointInfo[], { size }: PointInfo): number {
-  const largest = (series as RadialBarSeries).maximumValue || sumOfPoints(points) || 1
-  return Math.min(1, size / Math.abs(largest))
-}
-
 /** One ring inside the other, the first point innermost. */
 function placeBars(
   series: CircularSeries,
@@ -166,7 +157,7 @@ function placeBars(
   const gap = Math.min(percentToValue(series.gap, radius) ?? 0, ring)
   let innerRadius = hole
   return points.map((point) => {
-    const endAngle = start + (point.isVisible ? barShare(series, points, point) * (end - start) : 0)
+    const endAngle = start + (point.isVisible ? point.share! * (end - start) : 0)
     const outerRadius = innerRadius + (point.isVisible ? ring - gap : 0)
     const placed = { ...point, startAngle: start, endAngle, innerRadius, outerRadius }
     if (point.isVisible) innerRadius += ring
@@ -188,10 +179,7 @@ export function findSlice({ points }: CircularPass, at: Point): number | undefin
 }
 
 /** Where the annotations stand and how large their boxes are, if they have any. */
-export const placeAnnotations = (
-  annotations: readonly CircularChartAnnotation[],
-  pass: CircularPass,
-): TemplatePlace[] =>
+export const placeAnnotations = ({ annotations }: CircularChartOptions, pass: CircularPass): TemplatePlace[] =>
   annotations.map(({ angle, radius, width, height, horizontalAlignment, verticalAlignment }) => {
     const box = { width: percentToValue(width, pass.halfSize), height: percentToValue(height, pass.halfSize) }
     return {

@@ -47,6 +47,10 @@ export const center = (of: Rect): Point => ({ x: of.left + of.width / 2, y: of.t
 
 export const grow = (of: Rect, by: number) => rect(of.left - by, of.top - by, of.width + 2 * by, of.height + 2 * by)
 
+/** What the distances on the four sides leave of a rectangle. */
+export const inside = (of: Rect, { left, top, right, bottom }: Insets) =>
+  rect(of.left + left, of.top + top, Math.max(0, of.width - left - right), Math.max(0, of.height - top - bottom))
+
 /** The left and top edges count as inside, the right and bottom edges don't. */
 export const contains = (area: Rect, { x, y }: Point) =>
   x >= area.left && x < area.right && y >= area.top && y < area.bottom

@@ -14,6 +14,8 @@ export interface PointInfo {
   readonly fill: Color
   readonly borderColor: Color
   readonly borderWidth: number
+  /** Of a radial bar: how much of the full angle it covers. */
+  readonly share?: number
   /** False for a point that the legend switched off. It keeps its place, and so do the colours of the others. */
   readonly isVisible: boolean
 }
@@ -73,13 +75,14 @@ export abstract class PointSeries extends ChartSeries {
 
 /** One entry a point. */
 export const pointLegendItems = (points: readonly PointInfo[], series: PointSeries | undefined): LegendItem[] =>
-  points.map(({ x, isVisible, fill }, index) => ({
+  points.map(({ x, isVisible, fill, share }, index) => ({
     text: String(x),
     index,
     isOff: !isVisible,
     color: fill,
     iconType: series!.legendIconType,
     seriesType: series!.type,
+    share,
   }))
 
 /** What the tooltip says about a point, in the series' own words. */

@@ -1,4 +1,5 @@
-import { center, type Point, percentToValue, type Rect, rect, rectOfEdges } from '../common/geometry'
+import { center, inside, type Point, percentToValue, type Rect, rect, rectOfEdges } from '../common/geometry'
+import { isPointInPolygon } from '../common/path'
 import { fillEmptyPoints, type PointInfo, stylePoints, sumOfPoints } from '../common/points'
 import type { FunnelChartOptions, FunnelSeries } from './options'
 
@@ -31,12 +32,7 @@ export function layOutFunnel(
   plot: Rect,
   explodedPoints: readonly number[],
 ): FunnelPass {
-  const area = rectOfEdges(
-    margin.left,
-    margin.top,
-    Math.max(margin.left, plot.width - margin.right),
-    Math.max(margin.top, plot.height - margin.bottom),
-  )
+  const area = inside(rect(0, 0, plot.width, plot.height), margin)
   const shape = shapeOf(series, area)
   const gaps = Math.min(1, Math.max(0, series.gapRatio))
   const gap = points.length > 1 ? gaps / (points.length - 1) : 0
@@ -62,6 +58,12 @@ export function layOutFunnel(
     chartContainerRect: rect(0, 0, plot.width, plot.height),
     chartAreaRect: area,
   }
+}
+
+/** The point whose segment lies under a touch; what two segments share belongs to the lower one. */
+export function findSegment({ points }: FunnelPass, at: Point): number | undefined {
+  const index = points.findIndex(({ isVisible, pathRegion }) => isVisible && isPointInPolygon(pathRegion, at))
+  return index < 0 ? undefined : index
 }
 
 interface Shape {

@@ -1,0 +1,80 @@
+import { expect, type Locator, type Page } from '@playwright/test'
+import { test } from './app'
+
+/** The colour at a place of the picture that the layers give together, such as "#355c7d". */
+async function colorAt(page: Page, x: number, y: number): Promise<string> {
+  const picture = await page.screenshot({ clip: { x, y, width: 1, height: 1 } })
+  return page.evaluate(async (data) => {
+    const image = await createImageBitmap(await (await fetch(`data:image/png;base64,${data}`)).blob())
+    const canvas = new OffscreenCanvas(1, 1).getContext('2d')!
+    canvas.drawImage(image, 0, 0)
+    const [red, green, blue] = canvas.getImageData(0, 0, 1, 1).data
+    return `#${((red << 16) | (green << 8) | blue).toString(16).padStart(6, '0')}`
+  }, picture.toString('base64'))
+}
+
+const layer = (page: Page | Locator, name: string) => page.locator(`p[data-layer="${name}"]`)
+
+/** Shows a piece of the gallery at some moment of its entry animation; by default once that has ended. */
+async function open(page: Page, address: string, milliseconds = 2000) {
+  await page.clock.install({ time: 0 })
+  await page.clock.pauseAt(1000)
+  await page.goto(address)
+  await page.locator('canvas[data-layer="series"]').first().waitFor({ state: 'attached' })
+  await page.clock.runFor(milliseconds)
+}
+
+test('a doughnut shows its shares; the legend takes one out and brings it back', async ({ page, gallery }) => {
+  await open(page, gallery('charts/doughnut'))
+  await expect(layer(page, 'labels')).toHaveText('5\n12\n8\n2')
+  // Just below 3 o'clock the first slice begins.
+  expect(await colorAt(page, 270, 190)).toBe('#355c7d')
+
+  const entry = page.getByRole('button', { name: '待审批' })
+  await entry.tap()
+  await page.clock.runFor(2000)
+  await expect(entry).toHaveAttribute('aria-pressed', 'false')
+  await expect(layer(page, 'labels')).toHaveText('12\n8\n2')
+  expect(await colorAt(page, 270, 190)).toBe('#c06c84')
+
+  await entry.tap()
+  await page.clock.runFor(2000)
+  expect(await colorAt(page, 270, 190)).toBe('#355c7d')
+})
+
+test('a funnel rises from the bottom; its segments take the new sizes at once', async ({ page, gallery }) => {
+  await open(page, gallery('charts/funnel'), 700)
+  const ground = await colorAt(page, 10, 400)
+  expect([await colorAt(page, 165, 255), await colorAt(page, 165, 57)]).toEqual(['#355c7d', ground])
+  await page.clock.runFor(1300)
+  expect(await colorAt(page, 165, 57)).toBe('#74b49b')
+
+  await page.getByRole('button', { name: '初步接触' }).tap()
+  await page.clock.runFor(50)
+  await expect(layer(page, 'labels')).toHaveText('26\n17\n11\n8')
+  expect(await colorAt(page, 165, 255)).toBe('#c06c84')
+})
+
+test('a tap moves a slice out', async ({ page, gallery }) => {
+  await open(page, gallery('charts/circular_options'))
+  const before = await page.locator('canvas[data-layer="series"]').first().screenshot()
+  await page.touchscreen.tap(165, 150)
+  await page.clock.runFor(50)
+  expect(await page.locator('canvas[data-layer="series"]').first().screenshot()).not.toEqual(before)
+})
+
+test('whatever the figures and the touches are, a chart answers', async ({ page, gallery }) => {
+  const errors: string[] = []
+  page.on('pageerror', ({ message }) => errors.push(message))
+  await open(page, gallery('charts/odd_data'))
+  const charts = page.locator('figure')
+  for (const chart of await charts.all()) {
+    const box = await chart.boundingBox()
+    if (!box?.height || box.y > 700) continue
+    await page.touchscreen.tap(box.x + box.width / 4, box.y + box.height / 2)
+  }
+  for (const entry of await page.getByRole('button').all()) await entry.dispatchEvent('click')
+  await page.clock.runFor(2000)
+  expect(errors).toEqual([])
+  await expect(charts.filter({ hasText: '很多' }).first()).toBeVisible()
+})
