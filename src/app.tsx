@@ -23,10 +23,11 @@ export function createApp() {
     dialog: ({ navigator }, content) =>
       navigator.show<number>((entry) => <Dialog entry={entry} content={content} />).result,
     busy: ({ navigator }) => navigator.show((entry) => <BusyOverlay entry={entry} />),
-    async offerUpdate(context, version, doneCallback) {
-      const { offerUpdate } = await import('./components/update_version/offer_update')
-      offerUpdate(context, version, doneCallback)
-    },
+    offerUpdate: (context, version, doneCallback) =>
+      import('./components/update_version/offer_update').then(
+        ({ offerUpdate }) => offerUpdate(context, version, doneCallback),
+        doneCallback, // The present version goes on where the dialog cannot be fetched.
+      ),
     startOver: (route) => void stack.startOver(route),
   })
   monitor.acted = (page, action) => import.meta.env.DEV && console.debug(`${page} ${action} `)

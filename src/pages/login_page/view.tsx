@@ -1,3 +1,4 @@
+import logo from '../../components/pictures/images/login_logo.svg'
 import { toMain, toRegister } from '../../common/routes'
 import type { ViewProps } from '../../framework/component'
 import { Button, LinkButton } from '../../toolkit/controls/button'
@@ -25,7 +26,7 @@ export function LoginView({ state, dispatch, context }: ViewProps<LoginState>) {
 
   return (
     <Form formKey={formKey} className={styles.form}>
-      <img src="/images/login_logo.svg" alt="" />
+      <img src={logo} alt="" />
       <h1>Hello!</h1>
       <p>欢迎使用VelmoroCRM，{'\n'}专业数据管家，让您客户无忧！</p>
       <FormField name="userName" checks={[required('请输入用户名')]}>
