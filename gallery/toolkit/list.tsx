@@ -1,0 +1,156 @@
+import { MdAccessTime, MdMoreHoriz, MdPerson, MdPhone, MdPlace } from 'react-icons/md'
+import { emptyList, type ListState, pagedList } from '../../src/common/paged_list'
+import { PagedList } from '../../src/components/refresh/paged_list'
+import { actions, actionType } from '../../src/framework/action'
+import { type Context, component, effectOf, page, reducerOf, type ViewProps } from '../../src/framework/component'
+import { type PagedAnswer, withPage } from '../../src/model/paged'
+import { Dialog } from '../../src/toolkit/dialog'
+import { NavigatorStack } from '../../src/toolkit/navigator/stack'
+import { NavigatorView } from '../../src/toolkit/navigator/view'
+import { SwipeRow } from '../../src/toolkit/refresh_list/swipe_row'
+import styles from './list.module.css'
+
+// A customer list with a server of its own. The address may say how many customers there are (`total`) and how many
+// come at once (`size`).
+interface Customer {
+  readonly id: number
+  readonly name: string
+  readonly owner: string
+  readonly date: string
+  readonly location: string
+}
+
+interface State extends ListState<Customer> {
+  readonly isOffline: boolean
+}
+
+const ListAction = actions('ListAction', {
+  refresh: actionType(),
+  loadMore: actionType(),
+  changeData: actionType<PagedAnswer<Customer>>(),
+  changeOffline: actionType<boolean>(),
+  itemTap: actionType<Customer>(),
+})
+
+/** The pages that the server was asked for. */
+const asked: string[] = []
+const options = new URLSearchParams(location.search)
+const total = Number(options.get('total') ?? 25)
+const pageSize = Number(options.get('size') ?? 10)
+
+const { _onRefreshList, _onGetList } = pagedList<State, Customer>({
+  stateOf: (state) => state,
+  fieldsOf: () => ({}),
+  changeData: ListAction.changeData,
+  async request({ state }, fields) {
+    asked.push(String(fields.page))
+    await new Promise((answer) => setTimeout(answer, 300))
+    if (state.isOffline) return {}
+    const page = Number(fields.page) - 1
+    const count = Math.min(pageSize, total - page * pageSize)
+    const lists = Array.from({ length: Math.max(0, count) }, (_, index) => customer(page * pageSize + index + 1))
+    return { pagination: { page, pageSize, total }, lists }
+  },
+})
+
+const customer = (id: number): Customer => ({
+  id,
+  name: `${['杭州云栖', '宁波海曙', '上海浦江', '苏州工业园区'][id % 4]}第${id}${id % 7 ? '贸易有限公司' : '智能安防设备科技发展股份有限公司华东分公司'}`,
+  owner: ['王芳', '李伟', '欧阳建国'][id % 3],
+  date: `2024-03-${String((id % 28) + 1).padStart(2, '0')}`,
+  location: id % 5 ? `浙江省杭州市西湖区文三路${id}号创新大厦12楼` : '',
+})
+
+const CustomerItem = component<Customer & { readonly key: number }>({
+  buildView: ({ state, dispatch, context }) => (
+    <SwipeRow
+      actions={[
+        { caption: '丢回公海', icon: <MdMoreHoriz size={24} />, color: '#f44336', onTap: () => confirm(context) },
+      ]}
+    >
+      <div className={styles.card}>
+        <button type="button" onClick={() => dispatch(ListAction.itemTap(state))}>
+          {state.name}
+        </button>
+        <p>
+          <MdPerson />
+          {state.owner} | <b>意向客户</b>
+          <MdAccessTime />
+          {state.date}
+        </p>
+        <p>
+          <span>3天内未联系，即将踢入公海</span>
+          <MdPhone size={20} />
+        </p>
+        {state.location && (
+          <p>
+            <MdPlace />
+            {state.location}
+          </p>
+        )}
+      </div>
+    </SwipeRow>
+  ),
+})
+
+function confirm({ navigator }: Context) {
+  const content = { title: '丢回公海', message: '你确定要将此客户丢回公海吗？', buttons: ['取消', '确定'] }
+  navigator.show<number>((entry) => <Dialog entry={entry} content={content} />)
+}
+
+function ListView({ state, dispatch }: ViewProps<State>) {
+  return (
+    <PagedList
+      controller={state.controller}
+      rows={state.lists.map((each) => ({ key: each.id, ...each }))}
+      row={CustomerItem}
+      header={
+        <div className={styles.header}>
+          <button type="button" onClick={() => state.controller.callRefresh()}>
+            搜索
+          </button>
+          <output>{asked.join(' ')}</output>
+          <label>
+            <input
+              type="checkbox"
+              checked={state.isOffline}
+              onChange={({ target }) => dispatch(ListAction.changeOffline(target.checked))}
+            />
+            断网
+          </label>
+        </div>
+      }
+      onRefresh={() => dispatch(ListAction.refresh())}
+      onLoadMore={() => dispatch(ListAction.loadMore())}
+    />
+  )
+}
+
+const ListPage = page<State>({
+  initState: () => ({ ...emptyList<Customer>(), isOffline: options.has('offline') }),
+  buildEffect: effectOf((on) => {
+    on(ListAction.refresh, _onRefreshList)
+    on(ListAction.loadMore, _onGetList)
+    on(ListAction.itemTap, ({ navigator }, { name }) => navigator.push('detail', { name }))
+  }),
+  buildReducer: reducerOf((on, put) => {
+    on(ListAction.changeData, withPage)
+    on(ListAction.changeOffline, put('isOffline'))
+  }),
+  buildView: ListView,
+})
+
+const DetailPage = page<{ readonly name: string }>({
+  initState: ({ name }) => ({ name: String(name) }),
+  buildView: ({ state, context }) => (
+    <button type="button" onClick={() => context.navigator.close()}>
+      关闭{state.name}
+    </button>
+  ),
+})
+
+const pages = { list: ListPage, detail: DetailPage }
+const stack = new NavigatorStack({ load: async (name) => ({ name, page: pages[name as keyof typeof pages] }) })
+void stack.startOver('list')
+
+export default () => <NavigatorView stack={stack} />

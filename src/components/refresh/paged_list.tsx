@@ -1,0 +1,50 @@
+import { useWatch } from '../../framework/watchable'
+import type { RowState } from '../../toolkit/refresh_list/blocks'
+import { RefreshList, type RefreshListProps } from '../../toolkit/refresh_list/refresh_list'
+import { Picture } from '../pictures/picture'
+import { EmptyWidget } from './empty_widget'
+import { ListFirstRefresh } from './list_first_refresh'
+import { NewFooter } from './new_footer'
+import { RetryButton } from './retry_button'
+
+const refreshFooter = {
+  loadingText: '加载中...',
+  loadedText: '加载完成',
+  loadFailedText: '加载失败',
+  noMoreText: '已加载全部',
+  showInfo: false,
+  textColor: '#999999',
+}
+
+/** The list of every screen, with its four faces: loading, empty, failed, full. */
+export function PagedList<R extends RowState>(props: Omit<RefreshListProps<R>, 'footer'>) {
+  const { controller, rows, header, onRefresh, onLoadMore } = props
+  const { failed, isAnswered } = useWatch(controller)
+  const retry = <RetryButton text={refreshFooter.loadFailedText} onRetry={onRefresh ?? onLoadMore} />
+
+  function faceWithoutRows() {
+    if (!failed && !isAnswered) return <ListFirstRefresh />
+    return (
+      <EmptyWidget>
+        <Picture name="assets/images/no.png" size={200} />
+        {failed ? retry : <p>暂无数据</p>}
+      </EmptyWidget>
+    )
+  }
+
+  const hasRows = rows.length > 0
+  return (
+    <RefreshList
+      {...props}
+      header={
+        <>
+          {header}
+          {hasRows && failed === 'refresh' && retry}
+        </>
+      }
+      footer={
+        hasRows ? <NewFooter {...refreshFooter} controller={controller} onRetry={onLoadMore} /> : faceWithoutRows()
+      }
+    />
+  )
+}
