@@ -6,7 +6,7 @@ interface Props {
   readonly entry: Pick<Opened, 'dismiss'>
   /** What a screen reader calls it. */
   readonly label?: string
-  readonly place?: 'center' | 'bottom'
+  readonly place?: 'center' | 'bottom' | 'left'
   readonly children: ReactNode
 }
 
