@@ -9,5 +9,6 @@ const screen =
 export const routes: Readonly<Record<string, ReturnType<typeof screen>>> = {
   splash: screen(() => import('./pages/splash_page/page'), 'SplashPage'),
   login: screen(() => import('./pages/login_page/page'), 'LoginPage'),
+  main: screen(() => import('./pages/main_page/page'), 'MainPage'),
   dashboard: screen(() => import('./pages/dashboard_page/page'), 'DashboardPage'),
 }

@@ -1,0 +1,23 @@
+import { actions, actionType } from '../../framework/action'
+import type { MainOverview, MainProfitTrend, MainRank } from '../../model/board'
+import type { Bulletin } from '../../model/office'
+import type { Progress, Section } from './state'
+
+export const MainAction = actions('MainAction', {
+  initBulletins: actionType(),
+  initOverview: actionType(),
+  initProfitTrend: actionType(),
+  initRank: actionType(),
+  updateBulletins: actionType<readonly Bulletin[]>(),
+  updateOverview: actionType<MainOverview>(),
+  updateProfitTrend: actionType<readonly MainProfitTrend[]>(),
+  updateRank: actionType<readonly MainRank[]>(),
+  changeProgress: actionType<{ readonly [S in Section]?: Progress }>(),
+})
+
+export const MainActionCreator = {
+  onUpdateBulletins: MainAction.updateBulletins,
+  onUpdateOverview: MainAction.updateOverview,
+  updateProfitTrend: MainAction.updateProfitTrend,
+  onUpdateRank: MainAction.updateRank,
+}

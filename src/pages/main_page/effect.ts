@@ -1,0 +1,38 @@
+import { getBulletins, getOverview, getProfitTrends, getRank } from '../../api/main'
+import { loadPermissions, loadUserInfo } from '../../components/drawer/signed_in_user'
+import { type AnyAction, Lifecycle } from '../../framework/action'
+import { type Context, effectOf } from '../../framework/component'
+import { MainAction, MainActionCreator } from './action'
+import type { MainState, Progress, Section } from './state'
+
+export const buildEffect = effectOf<MainState>((on) => {
+  on(Lifecycle.changedDependencies, _onInit)
+  on(Lifecycle.uncovered, _onInit)
+  on(MainAction.initBulletins, loading('bulletins', getBulletins, MainActionCreator.onUpdateBulletins))
+  on(MainAction.initOverview, loading('overview', getOverview, MainActionCreator.onUpdateOverview))
+  on(MainAction.initProfitTrend, loading('profitTrend', getProfitTrends, MainActionCreator.updateProfitTrend))
+  on(MainAction.initRank, loading('rank', getRank, MainActionCreator.onUpdateRank))
+})
+
+/** Loads what is missing. The sections come side by side, in any order. */
+async function _onInit(context: Context<MainState>) {
+  await loadUserInfo(context)
+  await loadPermissions(context)
+  const { bulletins, mainOverview, mainProfitTrends, ranks } = context.state
+  if (bulletins.length === 0) void context.dispatch(MainAction.initBulletins())
+  if (mainOverview.clientCount === 0) void context.dispatch(MainAction.initOverview())
+  if (mainProfitTrends.length === 0) void context.dispatch(MainAction.initProfitTrend())
+  if (ranks.length === 0) void context.dispatch(MainAction.initRank())
+}
+
+/** Asks for one section; without an answer it keeps what it showed. */
+function loading<T>(section: Section, ask: (context: Context) => Promise<T | undefined>, update: (it: T) => AnyAction) {
+  return async (context: Context<MainState>) => {
+    const change = (progress: Progress) => void context.dispatch(MainAction.changeProgress({ [section]: progress }))
+    // A section that is known to be empty asks again in silence.
+    if (context.state.progress[section] === 'failed') change('loading')
+    const answer = await ask(context)
+    if (answer) void context.dispatch(update(answer))
+    change(answer ? 'loaded' : 'failed')
+  }
+}

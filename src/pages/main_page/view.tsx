@@ -1,0 +1,142 @@
+import type { ReactNode } from 'react'
+import { MdMenu, MdSearch } from 'react-icons/md'
+import { toBulletinDetail, toCustomerSearch } from '../../common/routes'
+import { DataVersionItem } from '../../components/data_version_item/data_version_item'
+import { FittedNumber } from '../../components/data_version_item/fitted_number'
+import { DrawerFrame } from '../../components/drawer/drawer_frame'
+import { RankItem } from '../../components/rank/rank_items'
+import { RetryButton } from '../../components/refresh/retry_button'
+import { WillPopScopeRoute } from '../../components/will_pop_scope_route'
+import type { ViewProps } from '../../framework/component'
+import { Spinner } from '../../toolkit/controls/spinner'
+import { MainAction } from './action'
+import { BulletinTicker } from './bulletin_ticker'
+import { CustomerChart, ProfitChart, strip } from './charts'
+import type { MainState, Progress } from './state'
+import styles from './view.module.css'
+
+export function MainView({ state, dispatch, context }: ViewProps<MainState>) {
+  const { userInfo, bulletins, bulletinController, mainOverview, mainProfitTrends, ranks, progress } = state
+  const company = userInfo?.company ?? ''
+  const isKnown = progress.overview === 'loaded'
+
+  function openBulletin() {
+    const bulletin = bulletins[bulletinController.index ?? -1]
+    if (bulletin) toBulletinDetail(context, bulletin)
+  }
+
+  return (
+    <WillPopScopeRoute context={context}>
+      <DrawerFrame context={context}>
+        {(openDrawer) => (
+          <main className={styles.board}>
+            <header className={styles.bar}>
+              <button type="button" aria-label="菜单" onClick={openDrawer}>
+                <MdMenu size={24} />
+              </button>
+              <button type="button" aria-label="搜索客户" onClick={() => toCustomerSearch(context)}>
+                <MdSearch size={24} />
+              </button>
+              <h1 style={{ fontSize: company.length > 5 ? 14 : 16 }}>
+                <span>{company}</span>
+              </h1>
+            </header>
+
+            <button type="button" className={styles.bulletins} onClick={openBulletin}>
+              公告：
+              {bulletins.length > 0 && (
+                <BulletinTicker titles={bulletins.map(({ title }) => title)} controller={bulletinController} />
+              )}
+            </button>
+
+            <section>
+              <h2>今日数据看板</h2>
+              <div className={styles.tiles} data-known={isKnown}>
+                <DataVersionItem
+                  title="新增客户"
+                  unit="人"
+                  color="#3d5afe"
+                  count={String(mainOverview.customerCount)}
+                />
+                <DataVersionItem title="联系客户" unit="次" color="#00e5ff" count={String(mainOverview.datingCount)} />
+                <DataVersionItem
+                  title="合作客户"
+                  unit="人"
+                  color="#00c853"
+                  count={String(mainOverview.signedCustomer)}
+                />
+                <DataVersionItem
+                  title="新增合同"
+                  unit="份"
+                  color="#ffab00"
+                  count={String(mainOverview.contractCount)}
+                />
+              </div>
+            </section>
+
+            <section>
+              <div className={styles.customers}>
+                <div className={styles.total} data-known={isKnown}>
+                  <h2>总客户数</h2>
+                  <FittedNumber text={String(mainOverview.clientCount)} size={48} color="#448aff" />
+                </div>
+                <Face
+                  progress={progress.overview}
+                  isEmpty={mainOverview.statusCounts.length === 0}
+                  onRetry={() => dispatch(MainAction.initOverview())}
+                >
+                  <CustomerChart {...mainOverview} />
+                </Face>
+              </div>
+              <hr />
+              <h2>收益走势</h2>
+              <div className={`${styles.profits} ${strip}`}>
+                <Face
+                  progress={progress.profitTrend}
+                  isEmpty={mainProfitTrends.length === 0}
+                  onRetry={() => dispatch(MainAction.initProfitTrend())}
+                >
+                  <ProfitChart trends={mainProfitTrends} />
+                </Face>
+              </div>
+            </section>
+
+            <section>
+              <h2>本月TOP10排行榜</h2>
+              <div className={styles.ranks}>
+                <Face
+                  progress={progress.rank}
+                  isEmpty={ranks.length === 0}
+                  onRetry={() => dispatch(MainAction.initRank())}
+                >
+                  {ranks.map((rank, index) => (
+                    <RankItem key={index} item={rank} width="calc(50vw - 28px)" />
+                  ))}
+                </Face>
+              </div>
+            </section>
+          </main>
+        )}
+      </DrawerFrame>
+    </WillPopScopeRoute>
+  )
+}
+
+interface FaceProps {
+  readonly progress: Progress
+  readonly isEmpty: boolean
+  readonly onRetry: () => void
+  readonly children: ReactNode
+}
+
+/** A section's content, or why there is none. */
+function Face({ progress, isEmpty, onRetry, children }: FaceProps) {
+  if (!isEmpty) return children
+  return (
+    <div className={styles.face}>
+      {progress === 'loading' && <Spinner size={24} />}
+      {progress === 'failed' && <RetryButton text="加载失败" onRetry={onRetry} />}
+      {progress === 'loaded' && '暂无数据'}
+    </div>
+  )
+}
