@@ -1,0 +1,88 @@
+import type { ReactElement } from 'react'
+import { isMap, type JsonMap } from '../../model/record'
+import { Checkbox, CheckboxGroup, RadioGroup } from '../../toolkit/controls/choice'
+import { type Check, email, required, url } from '../../toolkit/form/checks'
+import { type Control, FormField } from '../../toolkit/form/form_field'
+import { trimmed } from '../../toolkit/form/form_key'
+import { TextField } from '../../toolkit/form/text_field'
+import { CommonSelect } from '../common_select/common_select'
+import { DateField } from '../date_picker/date_field'
+import { ZuStepper } from '../stepper/zu_stepper'
+import { FormBuilderLinkagePicker } from './linkage_picker'
+
+/** Makes a form field from its description by the server; nothing when it has no name or is of an unknown kind. */
+export function buildFormItem(item: JsonMap): ReactElement | null {
+  const { name, required: isRequired, requiredMessage } = mapIn(item.formBinderProps)
+  const { dataSource, mode, maxLength } = mapIn(item.componentProps)
+  const kind = String(item.component)
+  if (name == null || !Object.hasOwn(controls, kind)) return null
+
+  const label = textIn(item.label)
+  const control = controls[kind]({
+    label,
+    placeholder: textIn(item.placeholder),
+    source: Array.isArray(dataSource) ? dataSource.filter(isMap) : [],
+    isMultiple: mode === 'multiple',
+    maxLength: Number(maxLength) || undefined,
+  })
+  const hasOwnLabel = control.type === Checkbox || control.type === CommonSelect
+  const checks = [isRequired === true && required(textIn(requiredMessage)), formats[kind]]
+  return (
+    <FormField
+      key={String(name)}
+      name={String(name)}
+      label={hasOwnLabel ? undefined : label}
+      checks={checks.filter((check): check is Check => Boolean(check))}
+      transform={control.type === TextField ? trimmed : undefined}
+    >
+      {control}
+    </FormField>
+  )
+}
+
+interface Settings {
+  readonly label: string
+  readonly placeholder: string
+  /** The options, or the top of a tree of them. */
+  readonly source: readonly JsonMap[]
+  readonly isMultiple: boolean
+  readonly maxLength?: number
+}
+
+type Draw = (settings: Settings) => ReactElement<Control<unknown>>
+
+const line =
+  (inputMode?: 'url' | 'email'): Draw =>
+  ({ maxLength = 50 }) => <TextField maxLength={maxLength} inputMode={inputMode} />
+const boxes: Draw = ({ source }) => <CheckboxGroup options={optionsOf(source, '0')} />
+const tree: Draw = ({ source, placeholder }) => <FormBuilderLinkagePicker showTexts={source} hintText={placeholder} />
+
+const controls: Readonly<Record<string, Draw>> = {
+  Select: (settings) =>
+    settings.isMultiple ? (
+      boxes(settings)
+    ) : (
+      <CommonSelect options={optionsOf(settings.source)} labelText={`选择${settings.label}`} />
+    ),
+  CascaderSelect: tree,
+  IndustrySelect: tree,
+  RadioGroup: ({ source }) => <RadioGroup options={optionsOf(source, '0')} />,
+  Checkbox: ({ label }) => <Checkbox>{label}</Checkbox>,
+  CheckboxGroup: boxes,
+  DatePicker: () => <DateField />,
+  Input: line(),
+  Url: line('url'),
+  Email: line('email'),
+  TextArea: ({ maxLength = 100 }) => <TextField maxLength={maxLength} rows={Math.max(1, Math.floor(maxLength / 20))} />,
+  NumberPicker: () => <ZuStepper />,
+}
+
+const formats: Readonly<Record<string, Check>> = { Url: url('网址格式不正确'), Email: email('邮箱格式不正确') }
+
+const optionsOf = (source: readonly JsonMap[], noValue?: string) =>
+  source.map(({ label, value }) => ({ label: textIn(label), value: value ?? noValue }))
+
+const textIn = (value: unknown) => String(value ?? '')
+
+/** An empty map may arrive as an empty list. */
+const mapIn = (value: unknown): JsonMap => (isMap(value) ? value : {})

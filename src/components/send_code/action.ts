@@ -1,0 +1,3 @@
+import { actions, actionType } from '../../framework/action'
+
+export const SendCodeAction = actions('SendCodeAction', { sendCode: actionType() })

@@ -1,0 +1,65 @@
+import { useState } from 'react'
+import { MdAdd, MdRemove } from 'react-icons/md'
+import type { Control } from '../../toolkit/form/form_field'
+import { digitsOnly, type TextFilter } from '../../toolkit/form/text_edit'
+import { TextField } from '../../toolkit/form/text_field'
+import styles from './zu_stepper.module.css'
+
+interface Props extends Control<number | undefined> {
+  readonly min?: number
+  readonly max?: number
+  readonly step?: number
+  /** Of the two icons. */
+  readonly size?: number
+  /** What an emptied box stands for. */
+  readonly emptyValue?: number
+}
+
+/** A whole number, changed by taps or typed. A typed one may lie beyond the limits: its owner checks it. */
+export function ZuStepper(props: Props) {
+  const { value, onChange, min = 0, max = 99_999_999, step = 1, size = 18, emptyValue, disabled, ...native } = props
+  const [typed, setTyped] = useState(() => String(value ?? ''))
+  const numberOf = (text: string) => (text ? Number(text) : emptyValue)
+  const text = numberOf(typed) === value ? typed : String(value ?? '')
+  const number = Number(text)
+
+  function change(next: string) {
+    setTyped(next)
+    onChange?.(numberOf(next))
+  }
+
+  return (
+    <div className={styles.stepper}>
+      <button
+        type="button"
+        aria-label="减少"
+        disabled={disabled || number - step < min}
+        onClick={() => change(String(number - step))}
+      >
+        <MdRemove size={size} />
+      </button>
+      <TextField
+        aria-label="数量"
+        {...native}
+        value={text}
+        onChange={change}
+        disabled={disabled}
+        placeholder="0"
+        inputMode="numeric"
+        filter={NumFormatter}
+        maxLength={8}
+      />
+      <button
+        type="button"
+        aria-label="增加"
+        disabled={disabled || number + step > max}
+        onClick={() => change(String(number + step))}
+      >
+        <MdAdd size={size} />
+      </button>
+    </div>
+  )
+}
+
+/** Digits without leading zeros. */
+const NumFormatter: TextFilter = (text, previous) => digitsOnly(text, previous).replace(/^0+(?=\d)/, '')
