@@ -1,4 +1,5 @@
-import { SendCodeComponent, SendCodeConnector, sendCodeFields } from '../../src/components/send_code/component'
+import { SendCodeComponent, SendCodeConnector } from '../../src/components/send_code/component'
+import { sendCodeFields } from '../../src/components/send_code/state'
 import { page, slotsOf, type ViewProps } from '../../src/framework/component'
 import { Slot } from '../../src/framework/view'
 import { Button } from '../../src/toolkit/controls/button'

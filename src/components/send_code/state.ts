@@ -1,5 +1,5 @@
-import type { TextController } from '../../framework/watchable'
-import type { FocusNode } from '../../toolkit/form/focus_node'
+import { TextController } from '../../framework/watchable'
+import { FocusNode } from '../../toolkit/form/focus_node'
 
 export interface SendCodeState {
   readonly phoneEditController: TextController
@@ -9,5 +9,13 @@ export interface SendCodeState {
   /** Empty for a registration. */
   readonly codeType: '' | 'forgetPassword'
 }
+
+/** What a page that shows the component holds for it. */
+export const sendCodeFields = () => ({
+  phoneEditController: new TextController(),
+  codeEditController: new TextController(),
+  phoneFocusNode: new FocusNode(),
+  codeFocusNode: new FocusNode(),
+})
 
 export const isMobile = (text: string) => text.length === 11
