@@ -5,3 +5,8 @@ import { surface } from './surface'
 export function showErrorMessage(message: string | null | undefined, context: Context): void {
   void surface.dialog(context, { message: message || '请重试！', buttons: ['取消'] })
 }
+
+/** A longer message at the bottom of the calling screen, as long as that is open. */
+export function showSnackBarMessage(message: string, context: Context): void {
+  if (context.isOpen) surface.toast(message, 'bar')
+}

@@ -5,7 +5,7 @@ import type { UpdateVersion } from '../model/update_version'
 /** What the user sees of an effect's work. Start-up hands the real things in; a test may hand in its own. */
 export interface Surface {
   /** A short message; a later one takes the place of the earlier. */
-  toast(text: string, place?: 'center' | 'bottom'): void
+  toast(text: string, place?: 'center' | 'bottom' | 'bar'): void
   /** A dialog over the calling screen. Gives the index of the tapped button, nothing when it was dismissed. */
   dialog(context: Context, content: DialogContent): Promise<number | undefined>
   /** An overlay that says that the calling screen is at work. */

@@ -1,9 +1,9 @@
 import { useWatch, Watchable } from '../framework/watchable'
 import styles from './toast.module.css'
 
-export type ToastPlace = 'center' | 'bottom'
-
-const shownFor = 2000
+/** A "bar" is for messages that need more reading. */
+const millisecondsShown = { center: 2000, bottom: 2000, bar: 4000 }
+type ToastPlace = keyof typeof millisecondsShown
 
 /** The one short message that may show: a later one takes the place of the earlier. */
 class Toaster extends Watchable {
@@ -13,7 +13,7 @@ class Toaster extends Watchable {
   readonly show = (text: string, place: ToastPlace = 'center'): void => {
     clearTimeout(this.#timer)
     this.#set({ text, place, key: (this.current?.key ?? 0) + 1 })
-    this.#timer = setTimeout(() => this.#set(undefined), shownFor)
+    this.#timer = setTimeout(() => this.#set(undefined), millisecondsShown[place])
   }
 
   #set(current: Toaster['current']): void {

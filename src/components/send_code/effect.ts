@@ -1,5 +1,5 @@
 import { sendCode } from '../../api/login'
-import { surface } from '../../common/surface'
+import { showSnackBarMessage } from '../../common/alerts'
 import { type Context, effectOf } from '../../framework/component'
 import type { StatusCode } from '../../model/status_code'
 import { SendCodeAction } from './action'
@@ -11,7 +11,7 @@ async function _onSendCode(context: Context<SendCodeState>) {
   const { phoneEditController, codeType } = context.state
   const mobile = phoneEditController.text
   const message = isMobile(mobile) ? messageOf(await sendCode(context, mobile, codeType)) : '请输入正确手机号'
-  surface.toast(message, 'bottom')
+  showSnackBarMessage(message, context)
 }
 
 function messageOf(answer?: StatusCode): string {
