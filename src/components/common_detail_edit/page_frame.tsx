@@ -6,7 +6,7 @@ import styles from './page_frame.module.css'
 interface Props {
   readonly context: Context
   readonly title?: ReactNode
-  /** What always stands at the bottom, such as a button. */
+  /** What always stands at the bottom: one button or several side by side. */
   readonly bottom?: ReactNode
   readonly children?: ReactNode
 }

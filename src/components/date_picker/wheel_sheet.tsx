@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import type { Opened } from '../../framework/navigator'
+import type { Navigator, Opened } from '../../framework/navigator'
 import { LinkButton } from '../../toolkit/controls/button'
 import { Popup } from '../../toolkit/popup'
 import { Wheel } from './wheel'
@@ -14,6 +14,16 @@ export interface Column<T> {
   readonly turnTo: (index: number) => T
 }
 
+/** Opens a sheet with wheels side by side. It ends with what was chosen, or with nothing. */
+export const chooseByWheels = <T,>(
+  navigator: Navigator,
+  title: string,
+  initial: T,
+  columnsOf: (chosen: T) => readonly Column<T>[],
+) =>
+  navigator.show<T>((entry) => <WheelSheet entry={entry} title={title} initial={initial} columnsOf={columnsOf} />)
+    .result
+
 interface Props<T> {
   readonly entry: Opened<T>
   readonly title: string
@@ -21,8 +31,7 @@ interface Props<T> {
   readonly columnsOf: (chosen: T) => readonly Column<T>[]
 }
 
-/** A sheet with wheels side by side; it closes with what was chosen, or with nothing. */
-export function WheelSheet<T>({ entry, title, initial, columnsOf }: Props<T>) {
+function WheelSheet<T>({ entry, title, initial, columnsOf }: Props<T>) {
   const [chosen, setChosen] = useState<T>(() => initial)
   return (
     <Popup entry={entry} label={title} place="bottom">

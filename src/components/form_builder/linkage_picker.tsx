@@ -2,7 +2,7 @@ import type { Navigator } from '../../framework/navigator'
 import type { JsonMap } from '../../model/record'
 import type { Control } from '../../toolkit/form/form_field'
 import { PickerBox } from '../date_picker/picker_box'
-import { WheelSheet } from '../date_picker/wheel_sheet'
+import { chooseByWheels } from '../date_picker/wheel_sheet'
 import { columnsOf, entriesOf, pathText } from './linkage_path'
 
 type Path = readonly unknown[]
@@ -23,9 +23,8 @@ export function FormBuilderLinkagePicker(props: Props) {
   const { value, onChange, showTexts = [], hintText, onchangeValue, ...box } = props
 
   async function choose(navigator: Navigator) {
-    const places = await navigator.show<readonly number[]>((entry) => (
-      <WheelSheet entry={entry} title={hintText || box.label || ''} initial={[]} columnsOf={columnsOf(showTexts)} />
-    )).result
+    const title = hintText || box.label || ''
+    const places = await chooseByWheels<readonly number[]>(navigator, title, [], columnsOf(showTexts))
     if (!places) return
     const path = entriesOf(showTexts, places).map((entry) => entry.value ?? '')
     onchangeValue?.(path)

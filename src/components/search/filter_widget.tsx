@@ -1,5 +1,5 @@
 import { type ReactNode, useRef, useState } from 'react'
-import { dateTimeText, parseDate } from '../../common/dates'
+import { dateTimeText } from '../../common/dates'
 import type { FilterCondition, ListQueryState } from '../../common/list_query'
 import type { JsonMap } from '../../model/record'
 import { DateField } from '../date_picker/date_field'
@@ -50,7 +50,7 @@ export function FilterWidget(props: Props) {
         <DateField
           key={label}
           label={label}
-          value={parseDate(days[place])}
+          value={days[place]}
           onChange={(day) => onChangeParams({ ...params, [key]: days.with(place, day ? dateTimeText(day) : null) })}
         />
       ))

@@ -1,0 +1,15 @@
+import type { Navigator } from '../../framework/navigator'
+import { dateColumns, nearestDay, partsOf, timeColumns } from './date_columns'
+import { chooseByWheels } from './wheel_sheet'
+
+/** The chosen day from `first` to `last`, at midnight; nothing when the user went back. */
+export async function chooseDate(navigator: Navigator, date: Date, first: Date, last: Date) {
+  const day = await chooseByWheels(navigator, '选择日期', partsOf(date), dateColumns(first, last))
+  return day && nearestDay(day, first, last)
+}
+
+/** The same day at the chosen hour and minute. */
+export async function chooseTime(navigator: Navigator, date: Date) {
+  const time = await chooseByWheels(navigator, '选择时间', [date.getHours(), date.getMinutes()], timeColumns)
+  return time && new Date(date.getFullYear(), date.getMonth(), date.getDate(), ...time)
+}
