@@ -4,8 +4,7 @@ import { TopCommonSearch } from '../../src/components/top_common_search/top_comm
 import { buildTopCommonTabBarAppBar, TitleBar } from '../../src/components/top_common_tabbar/title_bar'
 import { page, type ViewProps } from '../../src/framework/component'
 import { TextController, useWatch } from '../../src/framework/watchable'
-import { NavigatorStack } from '../../src/toolkit/navigator/stack'
-import { NavigatorView } from '../../src/toolkit/navigator/view'
+import { stage } from './stage'
 
 const black = 'rgb(0 0 0 / 54%)'
 const colors = [undefined, { cursorColor: black, textColor: black, borderColor: black, iconColor: black }]
@@ -51,7 +50,4 @@ function FramesView({ state: { controller }, context }: ViewProps<{ readonly con
 }
 
 const FramesPage = page({ initState: () => ({ controller: new TextController() }), buildView: FramesView })
-const stack = new NavigatorStack({ load: async (name) => ({ name, page: FramesPage }) })
-void stack.startOver('frames')
-
-export default () => <NavigatorView stack={stack} />
+export default stage(FramesPage)

@@ -11,8 +11,7 @@ import { ListHeader } from '../../src/components/search/list_header'
 import { actions, actionType } from '../../src/framework/action'
 import { page, reducerOf, type ViewProps } from '../../src/framework/component'
 import { textOf } from '../../src/service/form'
-import { NavigatorStack } from '../../src/toolkit/navigator/stack'
-import { NavigatorView } from '../../src/toolkit/navigator/view'
+import { stage } from './stage'
 
 // The header of a list over the fields that it would ask the server by. The address may say like which list (`like`).
 const options = (...labels: string[]) => labels.map((label, index) => ({ label, value: index + 1 }))
@@ -121,7 +120,4 @@ const ListPage = page<State>({
   buildView: ListView,
 })
 
-const stack = new NavigatorStack({ load: async (name) => ({ name, page: ListPage }) })
-void stack.startOver('list')
-
-export default () => <NavigatorView stack={stack} />
+export default stage(ListPage)

@@ -11,9 +11,7 @@ import { required } from '../../src/toolkit/form/checks'
 import { Form } from '../../src/toolkit/form/form'
 import { FormField } from '../../src/toolkit/form/form_field'
 import { FormKey } from '../../src/toolkit/form/form_key'
-import { followBackKey } from '../../src/toolkit/navigator/back_key'
-import { NavigatorStack } from '../../src/toolkit/navigator/stack'
-import { NavigatorView } from '../../src/toolkit/navigator/view'
+import { stage } from './stage'
 
 const initState = () => ({
   formKey: new FormKey(),
@@ -81,8 +79,4 @@ const PickersPage = page({
   buildView: PickersView,
 })
 
-const stack = new NavigatorStack({ load: async (name) => ({ name, page: PickersPage }) })
-followBackKey(stack)
-void stack.startOver('pickers')
-
-export default () => <NavigatorView stack={stack} />
+export default stage(PickersPage)
