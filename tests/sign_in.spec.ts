@@ -1,5 +1,5 @@
 import { expect } from '@playwright/test'
-import { pressBack, test } from './app'
+import { openSignedIn, pressBack, test } from './app'
 
 test.beforeEach(async ({ page, company }) => {
   await page.goto(company.url)
@@ -29,16 +29,14 @@ test('a salesperson signs in', async ({ page, company }) => {
   await password.fill('velmoro')
   await expect(page.getByText('请求出错，请重试!')).toBeHidden()
   await submit.tap()
-  await expect(page.getByRole('heading', { name: '工作台' })).toBeVisible()
+  await expect(page.getByText('杭州禾木智能设备有限公司')).toBeVisible()
   await pressBack(page)
   await expect(name).toBeHidden()
 })
 
 test('an expired sign-in leads back to the login screen, and only once', async ({ page, company }) => {
-  await page.getByPlaceholder('用户名').fill('demo')
-  await page.getByPlaceholder('密码').fill('velmoro')
-  await page.getByRole('button', { name: '提交' }).tap()
-  await expect(page.getByRole('heading', { name: '工作台' })).toBeVisible()
+  await openSignedIn(page, company)
+  await expect(page.getByText('杭州禾木智能设备有限公司')).toBeVisible()
 
   company.expireTokens()
   await page.reload()

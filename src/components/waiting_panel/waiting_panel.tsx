@@ -1,0 +1,39 @@
+import { useEffect, useEffectEvent, useRef } from 'react'
+import { useWatch } from '../../framework/watchable'
+import { Picture } from '../pictures/picture'
+import { ListFirstRefresh } from '../refresh/list_first_refresh'
+import { RetryButton } from '../refresh/retry_button'
+import type { Loader } from './loader'
+import styles from './waiting_panel.module.css'
+
+interface Props {
+  readonly loader: Loader
+  /** Runs the loader again. */
+  readonly onRetry: () => void
+}
+
+/** Fills a screen until it has what it needs. What stayed away is asked for at a tap and whenever the panel is seen. */
+export function WaitingPanel({ loader, onRetry }: Props) {
+  const { isLoading } = useWatch(loader)
+  const box = useRef<HTMLDivElement>(null)
+  const retry = useEffectEvent(onRetry)
+
+  useEffect(() => {
+    const observer = new IntersectionObserver(([{ isIntersecting }]) => isIntersecting && retry())
+    observer.observe(box.current!)
+    return () => observer.disconnect()
+  }, [])
+
+  return (
+    <div className={styles.panel} ref={box}>
+      {isLoading ? (
+        <ListFirstRefresh />
+      ) : (
+        <div className={styles.nothing}>
+          <Picture name="assets/images/no.png" size={160} />
+          <RetryButton text="没有加载到内容，点击重试" onRetry={onRetry} />
+        </div>
+      )}
+    </div>
+  )
+}

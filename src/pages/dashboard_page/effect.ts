@@ -1,0 +1,23 @@
+import { loadPermissions, loadUserInfo } from '../../components/drawer/signed_in_user'
+import { Lifecycle } from '../../framework/action'
+import { type Context, effectOf } from '../../framework/component'
+import { HomeActionCreator } from './home/action'
+import type { DashboardState } from './state'
+
+export const buildEffect = effectOf<DashboardState>((on) => {
+  on(Lifecycle.changedDependencies, _onInit)
+  on(Lifecycle.uncovered, _onUncovered)
+})
+
+async function _onInit(context: Context) {
+  await loadUserInfo(context)
+  await loadPermissions(context)
+}
+
+/** The screen that has just closed may have changed what the home tab counts. */
+function _onUncovered(context: Context) {
+  void context.dispatch(HomeActionCreator.toGetTrips())
+  void context.dispatch(HomeActionCreator.toGetOverViews())
+  void context.dispatch(HomeActionCreator.toGetRanks())
+  return _onInit(context)
+}

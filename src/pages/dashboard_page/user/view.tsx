@@ -1,0 +1,58 @@
+import { useState } from 'react'
+import { surface } from '../../../common/surface'
+import { Picture } from '../../../components/pictures/picture'
+import { Avatar } from '../../../components/rank/avatar'
+import { WaitingPanel } from '../../../components/waiting_panel/waiting_panel'
+import type { ViewProps } from '../../../framework/component'
+import { Button } from '../../../toolkit/controls/button'
+import { ListRow } from '../../../toolkit/controls/list_row'
+import { UserActionCreator } from './action'
+import type { UserState } from './state'
+import styles from './view.module.css'
+
+const icon = (name: string) => <Picture name={`assets/images/tabbar/${name}.png`} size={24} />
+
+export function UserView({ state: { userInfo, company, loader }, dispatch, context }: ViewProps<UserState>) {
+  const [isLeaving, setLeaving] = useState(false)
+
+  async function logout() {
+    const question = { title: '提示', message: '确定要退出登录吗？', buttons: ['确定', '取消'] }
+    if ((await surface.dialog(context, question)) !== 0) return
+    setLeaving(true)
+    await dispatch(UserActionCreator.onLogout())
+    setLeaving(false)
+  }
+
+  if (!userInfo || !company) {
+    return <WaitingPanel loader={loader} onRetry={() => dispatch(UserActionCreator.onGetCompany())} />
+  }
+  return (
+    <div className={styles.user}>
+      <header>
+        <Avatar address={userInfo.avatar} size={56} isRound />
+        <div>
+          <strong>{userInfo.name}</strong>
+          <span>{userInfo.company}</span>
+        </div>
+      </header>
+      <section>
+        {icon('taocan')}
+        <p>
+          <span>套餐：{company.total}</span>
+          <small>到期时间：{company.endtime}</small>
+        </p>
+      </section>
+      <ListRow icon={icon('qianbao')} onClick={() => dispatch(UserActionCreator.onExpensesTap())}>
+        收费说明
+      </ListRow>
+      <ListRow icon={icon('mima')} onClick={() => dispatch(UserActionCreator.onPasswordTap())}>
+        修改密码
+      </ListRow>
+      <footer>
+        <Button onClick={logout} busy={isLeaving && '正在退出...'}>
+          退出登录
+        </Button>
+      </footer>
+    </div>
+  )
+}

@@ -1,0 +1,100 @@
+import { expect, type Page } from '@playwright/test'
+import { openSignedIn, pressBack, test } from './app'
+
+const tab = (page: Page, label: string) => page.getByRole('navigation').getByRole('button', { name: label })
+const title = (page: Page, text: string) => page.getByRole('heading', { level: 1, name: text, exact: true })
+const retry = (page: Page) => page.getByRole('button', { name: '点击重试' })
+
+/** Draws a finger sideways and holds it there; gives the way to lift it. */
+async function drag(page: Page, from: number, to: number) {
+  const devtools = await page.context().newCDPSession(page)
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', x?: number) =>
+    devtools.send('Input.dispatchTouchEvent', { type, touchPoints: x === undefined ? [] : [{ x, y: 400 }] })
+  await touch('touchStart', from)
+  for (let step = 1; step <= 10; step++) await touch('touchMove', from + ((to - from) * step) / 10)
+  return () => touch('touchEnd')
+}
+
+/** Leaves a screen that wants to be asked twice. */
+async function pressBackTwice(page: Page) {
+  const warning = page.getByText('再按一次退出APP')
+  await expect(warning).toBeHidden()
+  await pressBack(page)
+  await expect(warning).toBeVisible()
+  await pressBack(page)
+}
+
+test('tabs answer taps and swipes, and keep what they showed', async ({ page, company }) => {
+  const asked = (path: string) => company.requests.filter((request) => request.path === path).length
+  await openSignedIn(page, company)
+  await expect(title(page, '杭州禾木智能设备有限公司')).toBeVisible()
+  await tab(page, '我的').tap()
+  await expect(page.getByText('套餐：专业版（50人）')).toBeVisible()
+  expect(asked('v1/menus')).toBe(0)
+
+  const lift = await drag(page, 60, 300)
+  await expect(title(page, 'CRM')).toBeVisible()
+  await expect(tab(page, 'CRM')).toHaveAttribute('aria-current', 'page')
+  await lift()
+  const last = page.getByRole('button', { name: '合同额走势' })
+  await last.scrollIntoViewIfNeeded()
+  await expect(last).toBeInViewport({ ratio: 1 })
+
+  await tab(page, '工作台').tap()
+  await expect(last).not.toBeInViewport()
+  await tab(page, 'CRM').tap()
+  await expect(last).toBeInViewport({ ratio: 1 })
+  await page.getByRole('button', { name: '业务看板' }).tap()
+  await expect(title(page, 'CRM')).not.toBeInViewport()
+  await pressBackTwice(page)
+  await expect(last).toBeInViewport({ ratio: 1 })
+  expect([asked('v1/menus'), asked('v1/system/company/getCompany')]).toEqual([1, 1])
+  await pressBackTwice(page)
+  await expect(last).toBeHidden()
+})
+
+test('what stayed away is asked for when its tab is shown again, and at a tap', async ({ page, company }) => {
+  await openSignedIn(page, company)
+  for (const { label, path, content } of [
+    { label: 'CRM', path: 'v1/menus', content: '客户管理' },
+    { label: '我的', path: 'v1/system/company/getCompany', content: '修改密码' },
+  ]) {
+    company.behave(path, { status: 500, times: 2 })
+    await tab(page, label).tap()
+    await expect(retry(page)).toBeVisible()
+    await tab(page, '数据').tap()
+    await tab(page, label).tap()
+    await expect.poll(() => company.requests.filter((request) => request.path === path).length).toBe(2)
+    await retry(page).tap()
+    await expect(page.getByText(content)).toBeVisible()
+  }
+})
+
+test('a shared phone: signing out needs the server, and the next user starts afresh', async ({ page, company }) => {
+  await openSignedIn(page, company)
+  await tab(page, 'CRM').tap()
+  await tab(page, '我的').tap()
+  const signOut = page.getByRole('button', { name: '退出登录' })
+  const confirm = page.getByRole('button', { name: '确定' })
+
+  await signOut.tap()
+  await page.getByRole('button', { name: '取消' }).tap()
+  await expect(confirm).toBeHidden()
+  await company.stop()
+  await signOut.tap()
+  await confirm.tap()
+  await expect(page.getByText('请重试！')).toBeVisible()
+  await company.restart()
+  await expect(signOut).toBeEnabled()
+
+  await signOut.tap()
+  await confirm.tap()
+  await page.getByPlaceholder('用户名').fill('seller')
+  await page.getByPlaceholder('密码').fill('velmoro')
+  await page.getByRole('button', { name: '提交' }).tap()
+  await tab(page, '我的').tap()
+  await expect(page.getByText('修改密码')).toBeVisible()
+  await expect(page.getByText('陈思远')).toBeHidden()
+  const ended = company.requests.findIndex(({ path }) => path === 'logout')
+  expect(company.requests.slice(ended).map(({ path }) => path)).toContain('v1/profile')
+})
