@@ -1,18 +1,19 @@
 import { login } from '../../api/login'
+import { submitting } from '../../common/answers'
 import { toDashboard } from '../../common/routes'
 import { showToastMessage } from '../../common/toast'
 import { type Context, effectOf } from '../../framework/component'
-import { LoginAction, LoginActionCreator } from './action'
+import { LoginAction } from './action'
 import type { LoginState } from './state'
 
-export const buildEffect = effectOf<LoginState>((on) => on(LoginAction.login, _onLogin))
+export const buildEffect = effectOf<LoginState>((on) =>
+  on(LoginAction.login, submitting('isLogin', LoginAction.changeLogin, _onLogin)),
+)
 
 async function _onLogin(context: Context<LoginState>) {
-  const { userName, password, isLogin } = context.state
-  if (!userName || !password || isLogin) return
-  void context.dispatch(LoginActionCreator.onChangeLogin(true))
+  const { userName, password } = context.state
+  if (!userName || !password) return
   const message = await login(context, userName, password, '')
   if (!message) return toDashboard(context)
-  void context.dispatch(LoginActionCreator.onChangeLogin(false))
   showToastMessage(message)
 }

@@ -1,14 +1,12 @@
-import logo from '../../components/pictures/images/login_logo.svg'
 import { toMain, toRegister } from '../../common/routes'
+import { SignInCard, Welcome } from '../../components/sign_in_card/sign_in_card'
 import type { ViewProps } from '../../framework/component'
-import { Button, LinkButton } from '../../toolkit/controls/button'
+import { LinkButton } from '../../toolkit/controls/button'
 import { required } from '../../toolkit/form/checks'
-import { Form } from '../../toolkit/form/form'
 import { FormField } from '../../toolkit/form/form_field'
 import { TextField } from '../../toolkit/form/text_field'
 import { LoginActionCreator } from './action'
 import type { LoginState } from './state'
-import styles from './view.module.css'
 
 export function LoginView({ state, dispatch, context }: ViewProps<LoginState>) {
   const { formKey, isLogin, nameFocusNode, pwdFocusNode } = state
@@ -24,11 +22,15 @@ export function LoginView({ state, dispatch, context }: ViewProps<LoginState>) {
     if (await context.navigator.push('forget_password')) toMain(context)
   }
 
+  const links = (
+    <>
+      <LinkButton onClick={() => toRegister(context)}>去注册</LinkButton>
+      <LinkButton onClick={resetPassword}>忘记密码?</LinkButton>
+    </>
+  )
   return (
-    <Form formKey={formKey} className={styles.form}>
-      <img src={logo} alt="" />
-      <h1>Hello!</h1>
-      <p>欢迎使用VelmoroCRM，{'\n'}专业数据管家，让您客户无忧！</p>
+    <SignInCard formKey={formKey} submitText="提交" busy={isLogin && '登录中...'} onSubmit={submit} links={links}>
+      <Welcome />
       <FormField name="userName" checks={[required('请输入用户名')]}>
         <TextField
           placeholder="用户名"
@@ -47,13 +49,6 @@ export function LoginView({ state, dispatch, context }: ViewProps<LoginState>) {
           onDone={submit}
         />
       </FormField>
-      <Button onClick={submit} busy={isLogin && '登录中...'}>
-        提交
-      </Button>
-      <footer>
-        <LinkButton onClick={() => toRegister(context)}>去注册</LinkButton>
-        <LinkButton onClick={resetPassword}>忘记密码?</LinkButton>
-      </footer>
-    </Form>
+    </SignInCard>
   )
 }

@@ -1,0 +1,18 @@
+import { forgetPassword } from '../../api/login'
+import { submitting } from '../../common/answers'
+import { type Context, effectOf } from '../../framework/component'
+import { ForgetPasswordAction } from './action'
+import type { ForgetPasswordState } from './state'
+
+export const buildEffect = effectOf<ForgetPasswordState>((on) =>
+  on(ForgetPasswordAction.submit, submitting('isSubmiting', ForgetPasswordAction.submiting, _onSubmit)),
+)
+
+/** Closes with true when the new password holds and the user is signed in. */
+async function _onSubmit(context: Context<ForgetPasswordState>) {
+  const { nameEditController, phoneEditController, pswEditController, codeEditController } = context.state
+  const controllers = [nameEditController, phoneEditController, pswEditController, codeEditController]
+  const [userName, mobile, password, captcha] = controllers.map(({ text }) => text)
+  if (!userName || !mobile || !password || !captcha) return
+  if (await forgetPassword(context, userName, mobile, password, captcha)) context.navigator.close(true)
+}

@@ -1,0 +1,72 @@
+import { toLoadUrl, toLogin } from '../../common/routes'
+import { settings } from '../../common/settings'
+import { showToastMessage } from '../../common/toast'
+import { CommonSelect } from '../../components/common_select/common_select'
+import { SignInCard, Welcome } from '../../components/sign_in_card/sign_in_card'
+import type { ViewProps } from '../../framework/component'
+import { Slot } from '../../framework/view'
+import { LinkButton } from '../../toolkit/controls/button'
+import { Checkbox } from '../../toolkit/controls/choice'
+import { required } from '../../toolkit/form/checks'
+import { FormField } from '../../toolkit/form/form_field'
+import { TextField } from '../../toolkit/form/text_field'
+import { RegisterActionCreator } from './action'
+import { hasProposal, type RegisterState } from './state'
+import styles from './view.module.css'
+
+export function RegisterView({ state, dispatch, context }: ViewProps<RegisterState>) {
+  const { formKey, lists, nameFocusNode, phoneFocusNode, pswFocusNode, isLogining, isPrivacyChecked } = state
+
+  function register() {
+    const [mobile, captcha] = [state.phoneEditController.text, state.codeEditController.text]
+    if (!formKey.validate()) return
+    if (!captcha) return showToastMessage('请填写验证码')
+    if (!isPrivacyChecked) return showToastMessage('请勾选隐私政策')
+    void dispatch(RegisterActionCreator.onRegister({ ...formKey.save(), captcha, mobile }))
+  }
+
+  return (
+    <SignInCard
+      formKey={formKey}
+      submitText="注册"
+      busy={isLogining && '注册中...'}
+      onSubmit={register}
+      links={<LinkButton onClick={() => toLogin(context)}>去登录</LinkButton>}
+    >
+      <Welcome />
+      {lists.length > 0 && !hasProposal(state) && (
+        <FormField name="spec_id" checks={[required('请选择版本')]}>
+          <CommonSelect
+            labelText="版本"
+            hintText="请选择版本"
+            options={lists.map(({ label, value }) => ({ label, value }))}
+          />
+        </FormField>
+      )}
+      <FormField name="user_name" label="用户名" checks={[required('请输入用户名')]}>
+        <TextField
+          placeholder="用户名"
+          autoComplete="username"
+          autoCapitalize="none"
+          focusNode={nameFocusNode}
+          next={phoneFocusNode}
+        />
+      </FormField>
+      <Slot name="send_code" />
+      <FormField name="password" label="密码" checks={[required('请输入密码')]}>
+        <TextField type="password" placeholder="密码" autoComplete="new-password" focusNode={pswFocusNode} />
+      </FormField>
+      <div className={styles.consent}>
+        <Checkbox
+          value={isPrivacyChecked}
+          onChange={(isChecked) => dispatch(RegisterActionCreator.onChangeState({ isPrivacyChecked: isChecked }))}
+        >
+          我已阅读并同意
+        </Checkbox>
+        <LinkButton onClick={() => toLoadUrl(context, { title: '隐私政策', url: settings.privacyUrl })}>
+          《隐私政策》
+        </LinkButton>
+      </div>
+    </SignInCard>
+  )
+}

@@ -1,0 +1,12 @@
+import { page, reducerOf } from '../../framework/component'
+import { SettingAction } from './action'
+import { buildEffect } from './effect'
+import { initState, type SettingState } from './state'
+import { SettingView } from './view'
+
+export const SettingPage = page({
+  initState,
+  buildEffect,
+  buildReducer: reducerOf<SettingState>((on) => on(SettingAction.changeData, (_, change) => change)),
+  buildView: SettingView,
+})

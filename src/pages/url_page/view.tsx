@@ -1,0 +1,19 @@
+import { buildScaffoldPage } from '../../components/common_detail_edit/page_frame'
+import type { ViewProps } from '../../framework/component'
+import { UrlActionCreator } from './action'
+import type { UrlState } from './state'
+import { WebView } from './web_view'
+
+export const UrlView = ({ state: { title, url, isLoading }, dispatch, context }: ViewProps<UrlState>) =>
+  buildScaffoldPage({
+    context,
+    title,
+    child: (
+      <WebView
+        title={title}
+        url={url}
+        isLoading={isLoading}
+        onPageFinished={() => dispatch(UrlActionCreator.onAction({ isLoading: false }))}
+      />
+    ),
+  })
