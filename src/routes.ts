@@ -10,5 +10,11 @@ export const routes: Readonly<Record<string, ReturnType<typeof screen>>> = {
   splash: screen(() => import('./pages/splash_page/page'), 'SplashPage'),
   login: screen(() => import('./pages/login_page/page'), 'LoginPage'),
   main: screen(() => import('./pages/main_page/page'), 'MainPage'),
+  register: screen(() => import('./pages/register_page/page'), 'RegisterPage'),
+  forget_password: screen(() => import('./pages/forget_password_page/page'), 'ForgetPasswordPage'),
   dashboard: screen(() => import('./pages/dashboard_page/page'), 'DashboardPage'),
+  setting: screen(() => import('./pages/setting_page/page'), 'SettingPage'),
+  userInfo: screen(() => import('./pages/user_info_page/page'), 'UserInfoPage'),
+  editPassword: screen(() => import('./pages/edit_password_page/page'), 'EditPasswordPage'),
+  loadUrl: screen(() => import('./pages/url_page/page'), 'UrlPage'),
 }

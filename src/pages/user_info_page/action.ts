@@ -1,0 +1,11 @@
+import { actions, actionType, creatorsOf } from '../../framework/action'
+import type { JsonMap } from '../../model/record'
+import type { UserInfoState } from './state'
+
+export const UserInfoAction = actions('UserInfoAction', {
+  getProfile: actionType(),
+  changeData: actionType<Partial<Pick<UserInfoState, 'userProfile' | 'pickImage' | 'isSubmit'>>>(),
+  submit: actionType<JsonMap>(),
+})
+
+export const UserInfoActionCreator = creatorsOf(UserInfoAction)

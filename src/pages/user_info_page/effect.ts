@@ -1,0 +1,49 @@
+import { getUserProfile, saveUserProfile, uploadAvatar } from '../../api/logined_info'
+import { showAnswer, submitting } from '../../common/answers'
+import { Lifecycle } from '../../framework/action'
+import { type Context, effectOf } from '../../framework/component'
+import { GlobalActionCreator } from '../../global_store/action'
+import { GlobalStore } from '../../global_store/store'
+import type { JsonMap } from '../../model/record'
+import { UserInfoAction, UserInfoActionCreator } from './action'
+import { isLoaded, type UserInfoState } from './state'
+
+export const buildEffect = effectOf<UserInfoState>((on) => {
+  on(Lifecycle.changedDependencies, _onAction)
+  on(UserInfoAction.getProfile, _onAction)
+  on(
+    UserInfoAction.submit,
+    submitting('isSubmit', (isSubmit) => UserInfoActionCreator.onChangeData({ isSubmit }), _onSubmit),
+  )
+})
+
+function _onAction(context: Context<UserInfoState>) {
+  if (isLoaded(context.state)) return
+  return context.state.loader.run(async () => {
+    const userProfile = await getUserProfile(context)
+    if (isLoaded({ userProfile })) void context.dispatch(UserInfoActionCreator.onChangeData({ userProfile }))
+  })
+}
+
+/** `values` are those of the form: none when nothing was edited. Any answer to the save closes the screen. */
+async function _onSubmit(context: Context<UserInfoState>, values: JsonMap) {
+  const { pickImage, userProfile } = context.state
+  const { userInfo } = GlobalStore.store.state
+
+  const picture = pickImage && (await uploadAvatar(context, pickImage))
+  if (picture && !picture.pathname) return showAnswer(picture)
+
+  const isBirthdayCleared = userProfile.birthday && 'birthday' in values && !values.birthday
+  const answer = await saveUserProfile(context, {
+    ...values,
+    birthday: isBirthdayCleared ? '' : values.birthday,
+    avatar_location: picture?.pathname,
+  })
+  // By now someone else may be signed in.
+  const isSameUser = userInfo && userInfo === GlobalStore.store.state.userInfo
+  if (answer?.status === 'success' && picture?.url && isSameUser) {
+    GlobalStore.store.dispatch(GlobalActionCreator.onchangeUserInfo({ ...userInfo, avatar: String(picture.url) }))
+  }
+  if (answer) context.navigator.close()
+  showAnswer(answer)
+}
