@@ -11,12 +11,21 @@ import {
 } from 'react'
 import type { Component, Context } from './component'
 import { monitor } from './monitor'
+import type { Navigator } from './navigator'
 import { hasSameFields, type PageStore, Scope } from './page_store'
 
 const Surrounding = createContext<Scope | null>(null)
 
 /** A whole page. */
 export const PageView = memo(({ store }: { store: PageStore }) => <ScopeView scope={store.root} />)
+
+/** What a page shows outside its own view, such as a dialog. */
+export const PagePart = ({ store, children }: { store: PageStore; children: ReactNode }) => (
+  <Surrounding value={store.root}>{children}</Surrounding>
+)
+
+/** The way from the screen that a control stands on to its dialogs and sheets. */
+export const useNavigator = (): Navigator => use(Surrounding)!.navigator
 
 /** The component that the surrounding one holds in the named slot. */
 export const Slot = memo(({ name }: { name: string }) => {

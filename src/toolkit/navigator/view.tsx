@@ -1,5 +1,5 @@
 import { memo } from 'react'
-import { PageView } from '../../framework/view'
+import { PagePart, PageView } from '../../framework/view'
 import { useWatch } from '../../framework/watchable'
 import { type Entry, type NavigatorStack, PageEntry, type PopupEntry } from './stack'
 import styles from './view.module.css'
@@ -24,6 +24,10 @@ export function NavigatorView({ stack }: { stack: NavigatorStack }) {
 
 const EntryView = memo(({ entry, isCovered, isInert }: { entry: Entry; isCovered: boolean; isInert: boolean }) => (
   <div className={entry instanceof PageEntry ? styles.page : styles.popup} data-covered={isCovered} inert={isInert}>
-    {entry instanceof PageEntry ? <PageView store={entry.store} /> : (entry as PopupEntry).draw(entry)}
+    {entry instanceof PageEntry ? <PageView store={entry.store} /> : <PopupView popup={entry as PopupEntry} />}
   </div>
 ))
+
+const PopupView = ({ popup }: { popup: PopupEntry }) => (
+  <PagePart store={popup.owner.store}>{popup.draw(popup)}</PagePart>
+)
