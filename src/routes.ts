@@ -17,4 +17,5 @@ export const routes: Readonly<Record<string, ReturnType<typeof screen>>> = {
   userInfo: screen(() => import('./pages/user_info_page/page'), 'UserInfoPage'),
   editPassword: screen(() => import('./pages/edit_password_page/page'), 'EditPasswordPage'),
   loadUrl: screen(() => import('./pages/url_page/page'), 'UrlPage'),
+  customerClient: screen(() => import('./pages/customer/client_page/page'), 'ClientPage'),
 }

@@ -1,0 +1,24 @@
+import type { GlobalState } from '../global_store/store'
+
+/** Something that the company lets only some of its users do. */
+export type Permission =
+  | 'View Contact'
+  | 'Create Customer'
+  | 'Receive Customer'
+  | 'Communal Customer'
+  | 'Create CustomerInvoice'
+  | 'Create Contract'
+  | 'Distribute Contract'
+  | 'Create Record Contract'
+  | 'Create Sales'
+  | 'Send Out'
+  | 'Create Purchase'
+
+/** An administrator may do everything, yet nobody may do anything before the permissions have arrived. */
+export const hasPermission = (
+  { permissions, userInfo }: Pick<GlobalState, 'permissions' | 'userInfo'>,
+  permission: Permission,
+): boolean =>
+  permissions.length > 0 &&
+  userInfo !== undefined &&
+  (userInfo.authority === 'admin' || permissions.includes(permission))

@@ -1,0 +1,98 @@
+import {
+  emptyQuery,
+  type FilterCondition,
+  fieldsOf,
+  type ListQueryState,
+  type ListSettings,
+  withListQuery,
+} from '../../common/list_query'
+import { emptyList, type ListState, pagedList } from '../../common/paged_list'
+import { type ActionType, actions, actionType, Lifecycle } from '../../framework/action'
+import { type Context, type Effects, effectOf, type Page, type Reducer, reducerOf } from '../../framework/component'
+import { type GlobalState, GlobalStore, initialGlobalState } from '../../global_store/store'
+import { type PagedAnswer, withPage } from '../../model/paged'
+import type { JsonMap } from '../../model/record'
+import { Loader } from '../waiting_panel/loader'
+
+/** What tells one list screen from another. */
+export interface ListPageSettings<T> extends Omit<ListSettings, 'filterConditions'> {
+  readonly title: string
+  readonly request: (context: Context, fields: JsonMap) => Promise<PagedAnswer<T>>
+  /** Loads the list anew. Other screens broadcast it when they have changed what the list shows. */
+  readonly refresh: ActionType
+  /** Fetch the choices that the filter offers. */
+  readonly options: Readonly<Record<string, (context: Context) => Promise<Options>>>
+  /** The filter, once there are answers about its choices. */
+  readonly filterConditions: (options: OptionLists) => readonly FilterCondition[]
+}
+
+/** Each with "label" and "value". */
+type Options = readonly JsonMap[]
+type OptionLists = Readonly<Record<string, Options>>
+
+export interface ListPageState<T> extends GlobalState, ListQueryState, ListState<T> {
+  readonly options: OptionLists | undefined
+  readonly optionLoader: Loader
+}
+
+export const initListPage = <T>(): ListPageState<T> => ({
+  ...initialGlobalState,
+  ...emptyQuery(),
+  ...emptyList<T>(),
+  options: undefined,
+  optionLoader: new Loader(),
+})
+
+export const ListPageAction = actions('ListPageAction', {
+  loadMore: actionType(),
+  changeData: actionType<PagedAnswer<unknown>>(),
+  changeOptions: actionType<OptionLists>(),
+})
+
+type Parts<S> = Pick<Page<S>, 'initState'> & NoInfer<Omit<Page<S>, 'initState' | 'shares'>>
+
+/** A page that shows a list; `parts` need only hold what no other list does. */
+export const listPage = <T, S extends ListPageState<T>>(settings: ListPageSettings<T>, parts: Parts<S>): Page<S> => ({
+  ...parts,
+  shares: [GlobalStore.store],
+  buildEffect: new Map([...effectsOf(settings), ...(parts.buildEffect ?? [])]) as Effects<S>,
+  buildReducer: withListQuery(withRows(parts.buildReducer)),
+})
+
+function effectsOf<T>(settings: ListPageSettings<T>): Effects<ListPageState<T>> {
+  const { _onRefreshList, _onGetList } = pagedList<ListPageState<T>, T>({
+    stateOf: (state) => state,
+    fieldsOf: fieldsOf(settings),
+    request: settings.request,
+    changeData: ListPageAction.changeData,
+  })
+  return effectOf((on) => {
+    on(settings.refresh, _onRefreshList)
+    on(ListPageAction.loadMore, _onGetList)
+    on(Lifecycle.changedDependencies, getOptions)
+    on(Lifecycle.uncovered, getOptions)
+    // The filter is opened by a tap: another chance for choices that could not be fetched.
+    on(Lifecycle.init, (context) => context.state.dropdownMenuController.watch(() => getOptions(context)))
+  })
+
+  /** Fetches what is missing of the filter's choices. */
+  function getOptions(context: Context<ListPageState<T>>) {
+    const { options, optionLoader } = context.state
+    const missing = Object.entries(settings.options).filter(([name]) => !options?.[name]?.length)
+    if (missing.length === 0) return
+    return optionLoader.run(async () => {
+      const found = await Promise.all(missing.map(async ([name, get]) => [name, await get(context)]))
+      void context.dispatch(ListPageAction.changeOptions({ ...options, ...Object.fromEntries(found) }))
+    })
+  }
+}
+
+const reduceRows = reducerOf<ListPageState<unknown>>((on, put) => {
+  on(ListPageAction.changeData, withPage)
+  on(ListPageAction.changeOptions, put('options'))
+})
+
+const withRows =
+  <S extends ListPageState<unknown>>(reducer: Reducer<S> = (state) => state): Reducer<S> =>
+  (state, action) =>
+    reducer(reduceRows(state, action) as S, action)
