@@ -7,15 +7,12 @@ const ease = 'cubic-bezier(0.25, 0.1, 0.25, 1)'
 /** Pictures that fill their place one at a time: they move on by themselves and can be swiped. */
 export function ImageBanner({ images }: { readonly images: readonly string[] }) {
   const strip = useRef<HTMLDivElement>(null)
-  const { length } = images
-  const latest = useRef(length)
-  latest.current = length
 
   useEffect(() => {
     // Counts only its own moves: after a swipe it goes on from the picture that it chose itself.
     let index = 0
     const timer = setInterval(() => {
-      const isLast = index >= latest.current - 1
+      const isLast = index >= strip.current!.children.length - 1
       index = isLast ? 0 : index + 1
       showPage(strip.current!, index, !isLast)
     }, pause)
