@@ -1,7 +1,7 @@
 import { type LegendItem, type Placement, placeLegend } from '../legend/layout'
 import type { TemplatePlace } from '../templates/templates'
 import { AnimationController, clock } from './animation'
-import { type Rect, rect, type Size } from './geometry'
+import { insets, type Rect, rect, type Size } from './geometry'
 import { listenToTouches, type Touches } from './gestures'
 import { type Layer, LayerStack, Notifier } from './layers'
 import type { ChartOptions } from './options'
@@ -11,6 +11,8 @@ import { type ChartTheme, chartThemes } from './theme'
 /** Why a pass runs; of several that wait for one frame the last in this list counts. */
 const reasons = ['redrawn', 'resized', 'toggled', 'changed', 'first'] as const
 export type Reason = (typeof reasons)[number]
+
+const noInsets = insets(0)
 
 /** What one kind of chart is made of. It lives as long as its chart and reads the newest options and pass from it. */
 export interface ChartKind<Pass> {
@@ -136,7 +138,9 @@ export class ChartState<Options extends ChartOptions = ChartOptions, Pass = unkn
     const isRunning = this.#tick()
     const isPass = this.#due !== undefined && this.#size.width > 0 && this.#size.height > 0
     if (isPass) this.#pass(this.#due!)
-    if (this.pass) this.#stack?.paint(this.kind.layers(), this.view.plot, isPass)
+    // Half of the topmost axis label, an axis title or a marker at the edge may reach into the margin.
+    const margin = this.kind.hasOuterMargin ? this.options.margin : noInsets
+    if (this.pass) this.#stack?.paint(this.kind.layers(), this.view.plot, margin, isPass)
     if (isRunning || this.#entries.some(({ isCompleted }) => !isCompleted)) this.#requestFrame()
   }
 

@@ -1,4 +1,4 @@
-import type { Size } from './geometry'
+import type { Insets, Size } from './geometry'
 import { type Canvas, textsWritten } from './text'
 
 /** Counting it up repaints the layers that listen to it, and nothing else, with the next frame. */
@@ -42,13 +42,14 @@ export class LayerStack {
     this.#element = element
   }
 
-  paint(layers: readonly Layer[], size: Size, isAll: boolean) {
+  /** Each canvas covers the plot area and the margin around it; its origin is that of the plot area. */
+  paint(layers: readonly Layer[], size: Size, margin: Insets, isAll: boolean) {
     this.#arrange(layers)
     for (const layer of layers) {
       const sheet = this.#sheets.get(layer.name)!
       if (!isAll && sheet.painted === layer.repaint.value) continue
       sheet.painted = layer.repaint.value
-      const canvas = fitToDevice(sheet.canvas, size)
+      const canvas = fitToDevice(sheet.canvas, size, margin)
       const text = textsWritten(() => layer.paint(canvas)).join('\n')
       canvas.restore()
       if (sheet.text.textContent !== text) sheet.text.textContent = text
@@ -77,23 +78,19 @@ function newSheet({ name, isSpoken }: Layer): Sheet {
   return { canvas, text, painted: -1 }
 }
 
-/** How far a canvas reaches beyond the plot area: half of the topmost axis label, of a marker at the edge. */
-const bleed = 10
-
-function fitToDevice(element: HTMLCanvasElement, { width, height }: Size): Canvas {
-  const [columns, rows] = [width, height].map((length) => Math.round((length + 2 * bleed) * devicePixelRatio))
+function fitToDevice(element: HTMLCanvasElement, plot: Size, { left, top, right, bottom }: Insets): Canvas {
+  const [width, height] = [plot.width + left + right, plot.height + top + bottom]
+  const [columns, rows] = [width, height].map((length) => Math.round(length * devicePixelRatio))
   const canvas = element.getContext('2d')!
   if (element.width !== columns || element.height !== rows) {
     element.width = columns
     element.height = rows
-    element.style.inset = `${-bleed}px`
-    element.style.width = `${width + 2 * bleed}px`
-    element.style.height = `${height + 2 * bleed}px`
+    Object.assign(element.style, { left: `${-left}px`, top: `${-top}px`, width: `${width}px`, height: `${height}px` })
   }
   canvas.setTransform(1, 0, 0, 1, 0, 0)
   canvas.clearRect(0, 0, columns, rows)
   canvas.scale(devicePixelRatio, devicePixelRatio)
-  canvas.translate(bleed, bleed)
+  canvas.translate(left, top)
   canvas.save()
   return canvas
 }

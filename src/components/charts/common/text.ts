@@ -28,17 +28,30 @@ export const fontOf = ({ fontStyle = 'normal', fontWeight = 400, fontSize = 14, 
 
 export type TextMeasure = (text: string, style: Given<ChartTextStyle>) => Size
 
-const lineBox = (canvas: Canvas, line: string) => {
-  const { width, fontBoundingBoxAscent: ascent, fontBoundingBoxDescent: descent } = canvas.measureText(line)
-  return { width, ascent, height: ascent + descent }
+interface LineBox extends Size {
+  readonly ascent: number
 }
 
+/** A pan writes the same texts in every frame. */
+const lineBoxes = new Map<string, LineBox>()
 let sheet: Canvas | undefined
 
-const measureInBrowser: TextMeasure = (text, style) => {
+function lineBox(font: string, line: string): LineBox {
+  const key = `${font} ${line}`
+  const known = lineBoxes.get(key)
+  if (known) return known
+  if (lineBoxes.size > 5000) lineBoxes.clear()
   sheet ??= document.createElement('canvas').getContext('2d')!
-  sheet.font = fontOf(style)
-  const lines = text.split('\n').map((line) => lineBox(sheet!, line))
+  sheet.font = font
+  const { width, fontBoundingBoxAscent: ascent, fontBoundingBoxDescent: descent } = sheet.measureText(line)
+  const box = { width, ascent, height: ascent + descent }
+  lineBoxes.set(key, box)
+  return box
+}
+
+const measureInBrowser: TextMeasure = (text, style) => {
+  const font = fontOf(style)
+  const lines = text.split('\n').map((line) => lineBox(font, line))
   return { width: Math.max(...lines.map(({ width }) => width)), height: lines.length * lines[0].height }
 }
 
@@ -88,9 +101,10 @@ export function drawText(
 ) {
   canvas.save()
   canvas.translate(at.x, at.y)
-  canvas.font = fontOf(style)
+  const font = fontOf(style)
+  canvas.font = font
   canvas.fillStyle = css(style.color ?? black)
-  const lines = text.split('\n').map((line) => ({ line, ...lineBox(canvas, line) }))
+  const lines = text.split('\n').map((line) => ({ line, ...lineBox(font, line) }))
   const widest = Math.max(...lines.map(({ width }) => width))
   if (angle > 0) {
     canvas.rotate(degreesToRadians(angle))
