@@ -41,7 +41,11 @@ export const deleteCustomer = clientWrite('v1/customer/destroy/', rawMap)
 export const storeCustom = clientWrite('v1/customer/store', successFlag, { showError: true })
 export const updateCustom = write('v1/customer/update', statusRecord)
 
-export const getContacts = read('v1/contact/getContact/', dataList(listOf(Contact)))
+const contacts = dataList(listOf(Contact))
+/** Nothing when no answer tells whether there are any. */
+export const getContacts = read('v1/contact/getContact/', (answer) =>
+  !answer || isRefusal(answer) ? undefined : contacts(answer),
+)
 export const getShowContacts = read('v1/contact/show/', singleMap)
 export const getContactCustom = customsOf('contact')
 export const storeContact = write('v1/contact/store', statusRecord)

@@ -17,6 +17,7 @@ test.each<[what: string, call: () => Promise<unknown>, answer: unknown, result: 
   ['a refused plan is no plan', () => loginedInfo.getCompany(context), refusal, undefined],
   ['refused figures are not zeros', () => main.getOverview(context), refusal, undefined],
   ['a refused customer is empty', () => customer.getDetail(context, 1), refusal, {}],
+  ['refused contacts are not none', () => customer.getContacts(context, 1), refusal, undefined],
   ['a refused contact is empty', () => customer.getShowContacts(context, 1), refusal, {}],
   ['refused invoicing details are empty', () => customer.getCustomerInvoiceByCustomer(context, {}), refusal, {}],
   ['a refused trip is empty', () => office.getTripShow(context, 1), refusal, {}],

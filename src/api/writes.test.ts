@@ -82,7 +82,7 @@ const writes: Record<string, readonly [call: () => Promise<unknown>, result: unk
   ],
   'customer.addDatingStore': [
     async () => {
-      const [{ id }] = await customer.getContacts(context, own.id)
+      const [{ id }] = (await customer.getContacts(context, own.id))!
       return customer.addDatingStore(context, { ...own, comment: '已联系', contact: id, date: from, status: 'quoted' })
     },
     success,
