@@ -6,15 +6,19 @@ import styles from './page_frame.module.css'
 interface Props {
   readonly context: Context
   readonly title?: ReactNode
+  /** Stands below the title, such as a search field. */
+  readonly below?: ReactNode
   /** What always stands at the bottom: one button or several side by side. */
   readonly bottom?: ReactNode
   readonly children?: ReactNode
 }
 
 /** The frame of a screen that is left by its back arrow, such as a list. The body fills what the bars leave. */
-export const PageFrame = ({ context, title, bottom, children }: Props) => (
+export const PageFrame = ({ context, title, below, bottom, children }: Props) => (
   <div className={styles.frame}>
-    <TitleBar context={context} title={title} />
+    <TitleBar context={context} title={title}>
+      {below}
+    </TitleBar>
     <main className={styles.body}>{children}</main>
     {bottom && <footer className={styles.bottom}>{bottom}</footer>}
   </div>

@@ -1,4 +1,4 @@
-import type { Opened } from '../../framework/navigator'
+import type { Navigator, Opened } from '../../framework/navigator'
 import type { Control } from '../../toolkit/form/form_field'
 import { Popup } from '../../toolkit/popup'
 import { PickerBox } from '../date_picker/picker_box'
@@ -26,20 +26,32 @@ export function CommonSelect<V>({ options, value, onChange, labelText, hintText,
       hint={hintText}
       text={options[selected]?.label ?? ''}
       onOpen={async (navigator) => {
-        const index = await navigator.show<number>((entry) => (
-          <OptionSheet entry={entry} label={labelText ?? hintText} options={options} selected={selected} />
-        )).result
+        const index = await chooseOption(navigator, labelText ?? hintText, options, selected)
         if (index !== undefined) onChange?.(options[index].value)
       }}
     />
   )
 }
 
+interface Labelled {
+  readonly label: string
+}
+
+/** Lets the user choose in a sheet. Gives the index of the option, nothing when the user went back. */
+export const chooseOption = (
+  navigator: Navigator,
+  label: string | undefined,
+  options: readonly Labelled[],
+  selected?: number,
+): Promise<number | undefined> =>
+  navigator.show<number>((entry) => <OptionSheet entry={entry} label={label} options={options} selected={selected} />)
+    .result
+
 interface SheetProps {
   readonly entry: Opened<number>
   readonly label?: string
-  readonly options: readonly { readonly label: string }[]
-  readonly selected: number
+  readonly options: readonly Labelled[]
+  readonly selected?: number
 }
 
 const OptionSheet = ({ entry, label, options, selected }: SheetProps) => (
