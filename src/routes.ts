@@ -18,4 +18,8 @@ export const routes: Readonly<Record<string, ReturnType<typeof screen>>> = {
   editPassword: screen(() => import('./pages/edit_password_page/page'), 'EditPasswordPage'),
   loadUrl: screen(() => import('./pages/url_page/page'), 'UrlPage'),
   customerClient: screen(() => import('./pages/customer/client_page/page'), 'ClientPage'),
+  customerSigning: screen(() => import('./pages/customer/signing_page/page'), 'SigningPage'),
+  customerPublic: screen(() => import('./pages/customer/public_page/page'), 'PublicPage'),
+  customerSearch: screen(() => import('./pages/customer/search_page/page'), 'SearchPage'),
+  customerDating: screen(() => import('./pages/customer/dating_page/page'), 'DatingPage'),
 }

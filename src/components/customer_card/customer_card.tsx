@@ -5,6 +5,7 @@ import type { Context } from '../../framework/component'
 import type { Customer } from '../../model/customer'
 import { CustomerCardAction } from './action'
 import styles from './customer_card.module.css'
+import { CustomerName } from './customer_name'
 
 interface Props {
   readonly customer: Customer
@@ -24,9 +25,7 @@ export function CustomerCard(props: Props) {
   const { id, name, assignedName, assignedDate, location } = customer
   return (
     <article className={styles.card}>
-      <button type="button" className={styles.name} onClick={() => dispatch(CustomerCardAction.itemTap(customer))}>
-        <span>{name}</span>
-      </button>
+      <CustomerName customer={customer} lines={3} dispatch={dispatch} />
       <div className={styles.care}>
         <MdPerson />
         <span>{assignedName}</span>

@@ -14,14 +14,20 @@ import { type PagedAnswer, withPage } from '../../model/paged'
 import type { JsonMap } from '../../model/record'
 import { Loader } from '../waiting_panel/loader'
 
-/** What tells one list screen from another. */
-export interface ListPageSettings<T> extends Omit<ListSettings, 'filterConditions'> {
+/** What tells one searchable list from another. */
+export interface SearchSettings<T> extends Pick<ListSettings, 'searchHint' | 'dataIndex'> {
   readonly title: string
   readonly request: (context: Context, fields: JsonMap) => Promise<PagedAnswer<T>>
   /** Loads the list anew. Other screens broadcast it when they have changed what the list shows. */
   readonly refresh: ActionType
   /** Fetch the choices that the filter offers. */
-  readonly options: Readonly<Record<string, (context: Context) => Promise<Options>>>
+  readonly options?: Readonly<Record<string, (context: Context) => Promise<Options>>>
+}
+
+/** The same for a list that can be filtered and sorted too. */
+export interface ListPageSettings<T>
+  extends SearchSettings<T>,
+    Pick<ListSettings, 'searchHint' | 'sortList' | 'filterHeight'> {
   /** The filter, once there are answers about its choices. */
   readonly filterConditions: (options: OptionLists) => readonly FilterCondition[]
 }
@@ -46,46 +52,50 @@ export const initListPage = <T>(): ListPageState<T> => ({
 export const ListPageAction = actions('ListPageAction', {
   loadMore: actionType(),
   changeData: actionType<PagedAnswer<unknown>>(),
+  /** Fetches the choices that are still missing. */
+  getOptions: actionType(),
   changeOptions: actionType<OptionLists>(),
 })
 
 type Parts<S> = Pick<Page<S>, 'initState'> & NoInfer<Omit<Page<S>, 'initState' | 'shares'>>
 
-/** A page that shows a list; `parts` need only hold what no other list does. */
-export const listPage = <T, S extends ListPageState<T>>(settings: ListPageSettings<T>, parts: Parts<S>): Page<S> => ({
+/** A page that shows a list. `parts` hold what only this one does; their effects stand in place of the common ones. */
+export const listPage = <T, S extends ListPageState<T>>(settings: SearchSettings<T>, parts: Parts<S>): Page<S> => ({
   ...parts,
   shares: [GlobalStore.store],
-  buildEffect: new Map([...effectsOf(settings), ...(parts.buildEffect ?? [])]) as Effects<S>,
+  buildEffect: new Map([...listEffects(settings), ...(parts.buildEffect ?? [])]) as Effects<S>,
   buildReducer: withListQuery(withRows(parts.buildReducer)),
 })
 
-function effectsOf<T>(settings: ListPageSettings<T>): Effects<ListPageState<T>> {
-  const { _onRefreshList, _onGetList } = pagedList<ListPageState<T>, T>({
-    stateOf: (state) => state,
-    fieldsOf: fieldsOf(settings),
-    request: settings.request,
-    changeData: ListPageAction.changeData,
-  })
-  return effectOf((on) => {
+const listEffects = <T>(settings: SearchSettings<T>) =>
+  effectOf<ListPageState<T>>((on) => {
+    const { _onRefreshList, _onGetList } = pagedList<ListPageState<T>, T>({
+      stateOf: (state) => state,
+      fieldsOf: fieldsOf(settings),
+      request: settings.request,
+      changeData: ListPageAction.changeData,
+    })
     on(settings.refresh, _onRefreshList)
     on(ListPageAction.loadMore, _onGetList)
+
+    const getOptions = optionsGetter(settings.options ?? {})
+    on(ListPageAction.getOptions, getOptions)
     on(Lifecycle.changedDependencies, getOptions)
     on(Lifecycle.uncovered, getOptions)
-    // The filter is opened by a tap: another chance for choices that could not be fetched.
+    // A tap that opens the filter is another chance for what could not be fetched.
     on(Lifecycle.init, (context) => context.state.dropdownMenuController.watch(() => getOptions(context)))
   })
 
-  /** Fetches what is missing of the filter's choices. */
-  function getOptions(context: Context<ListPageState<T>>) {
+const optionsGetter = (getters: NonNullable<SearchSettings<unknown>['options']>) =>
+  function getOptions(context: Context<ListPageState<unknown>>) {
     const { options, optionLoader } = context.state
-    const missing = Object.entries(settings.options).filter(([name]) => !options?.[name]?.length)
+    const missing = Object.entries(getters).filter(([name]) => !options?.[name]?.length)
     if (missing.length === 0) return
     return optionLoader.run(async () => {
       const found = await Promise.all(missing.map(async ([name, get]) => [name, await get(context)]))
       void context.dispatch(ListPageAction.changeOptions({ ...options, ...Object.fromEntries(found) }))
     })
   }
-}
 
 const reduceRows = reducerOf<ListPageState<unknown>>((on, put) => {
   on(ListPageAction.changeData, withPage)

@@ -4,20 +4,24 @@ import type { RowState } from '../../toolkit/refresh_list/blocks'
 import { PageFrame } from '../common_detail_edit/page_frame'
 import { PagedList } from '../refresh/paged_list'
 import { ListHeader } from '../search/list_header'
-import { ListPageAction, type ListPageSettings, type ListPageState } from './list_page'
+import { ListPageAction, type ListPageSettings, type ListPageState, type SearchSettings } from './list_page'
 
-interface Props<T, R> extends ViewProps<ListPageState<T>> {
-  readonly settings: ListPageSettings<T>
+interface RowsProps<T, R> extends Omit<ViewProps<ListPageState<T>>, 'context'> {
+  readonly settings: Pick<SearchSettings<T>, 'refresh'>
   readonly row: Component<R>
   readonly rowOf: (item: T) => R
+}
+
+interface Props<T, R> extends RowsProps<T, R>, ViewProps<ListPageState<T>> {
+  readonly settings: ListPageSettings<T>
   /** What always stands below the list, such as a button that adds to it. */
   readonly bottom?: ReactNode
 }
 
-/** The view of a list screen. */
-export function ListView<T, R extends RowState>(props: Props<T, R>) {
-  const { settings, state, dispatch, context, row, rowOf, bottom } = props
-  const { controller, lists, options } = state
+/** The view of a list that can be searched, filtered and sorted. */
+export function ListView<T, R extends RowState>({ bottom, ...props }: Props<T, R>) {
+  const { settings, state, dispatch, context } = props
+  const { controller, options } = state
   const filterConditions = () => (options ? settings.filterConditions(options) : [])
   return (
     <PageFrame context={context} title={settings.title} bottom={bottom}>
@@ -27,14 +31,19 @@ export function ListView<T, R extends RowState>(props: Props<T, R>) {
         dispatch={dispatch}
         onSearch={() => controller.callRefresh()}
       >
-        <PagedList
-          controller={controller}
-          rows={lists.map(rowOf)}
-          row={row}
-          onRefresh={() => dispatch(settings.refresh())}
-          onLoadMore={() => dispatch(ListPageAction.loadMore())}
-        />
+        <ListRows {...props} />
       </ListHeader>
     </PageFrame>
   )
 }
+
+/** The rows alone, for a screen with a frame of its own. */
+export const ListRows = <T, R extends RowState>({ settings, state, dispatch, row, rowOf }: RowsProps<T, R>) => (
+  <PagedList
+    controller={state.controller}
+    rows={state.lists.map(rowOf)}
+    row={row}
+    onRefresh={() => dispatch(settings.refresh())}
+    onLoadMore={() => dispatch(ListPageAction.loadMore())}
+  />
+)

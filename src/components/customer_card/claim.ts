@@ -1,0 +1,18 @@
+import { receive } from '../../api/customer'
+import { confirm } from '../../common/alerts'
+import { showAnswer } from '../../common/answers'
+import type { Context } from '../../framework/component'
+import type { Customer } from '../../model/customer'
+
+/** Claims customers from the pool if the user agrees to `message`. True when they are the user's now. */
+export async function claim(
+  context: Context,
+  message: string,
+  ids: Customer['id'] | readonly Customer['id'][],
+): Promise<boolean> {
+  if (!(await confirm(context, { title: '领取客户', message, buttons: ['取消', '确定'] }))) return false
+  const answer = await receive(context, { ids })
+  if (answer.status !== 'success') return false
+  showAnswer(answer)
+  return true
+}
