@@ -1,3 +1,4 @@
+import { degreeToPoint } from '../common/geometry'
 import { ChartHost } from '../common/host'
 import { drawPath } from '../common/path'
 import { pointKind } from '../common/point_chart'
@@ -21,6 +22,10 @@ const circularKind = pointKind<CircularChartOptions, CircularPass>({
   layOut: layOutCircle,
   labels: placeCircularLabels,
   find: findSlice,
+  anchor(pass, index) {
+    const { midAngle, innerRadius, outerRadius, center } = pass.points[index]
+    return degreeToPoint(midAngle, (innerRadius + outerRadius) / 2, center)
+  },
   templates: placeAnnotations,
   movesWhenToggled: true,
   paint(canvas, pass, style, share, from) {

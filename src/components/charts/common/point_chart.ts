@@ -1,14 +1,17 @@
+import { makeTooltip } from '../interaction/tooltip'
 import type { TemplatePlace } from '../templates/templates'
 import { elementShare, seriesShare } from './animation'
 import type { MakeKind } from './chart'
-import type { Point, Rect } from './geometry'
+import { TooltipPosition } from './enums'
+import { type Point, type Rect, rect } from './geometry'
 import type { ChartOptions } from './options'
 import type { StyleOptions } from './path'
 import { PointBehaviour } from './point_behaviour'
 import { drawPointLabel, type PointLabel } from './point_labels'
-import { type PointInfo, type PointSeries, pointLegendItems } from './points'
+import { type PointInfo, type PointSeries, pointLegendItems, tooltipTexts } from './points'
 import type { Canvas } from './text'
 import type { ChartTheme } from './theme'
+import type { ChartTooltip } from './tooltip'
 
 /** What a chart without axes has of its own; everything else is the same for all of them. */
 export interface PointChart<Options extends ChartOptions, Pass extends { readonly points: readonly PointInfo[] }> {
@@ -18,6 +21,10 @@ export interface PointChart<Options extends ChartOptions, Pass extends { readonl
   labels(options: Options, pass: Pass, theme: ChartTheme): readonly PointLabel[]
   /** The index of the point at a place. */
   find(pass: Pass, at: Point): number | undefined
+  /** Where the tooltip of a point stands. */
+  anchor(pass: Pass, index: number): Point
+  /** The tooltip's first line is the name of the series, if it has one. */
+  readonly hasTooltipHeader?: boolean
   /** `share` runs from 0 to 1 while the chart enters. */
   paint(canvas: Canvas, pass: Pass, style: (index: number) => StyleOptions, share: number, from?: Pass): void
   templates?(options: Options, pass: Pass): readonly TemplatePlace[]
@@ -32,14 +39,31 @@ export const pointKind =
   (chart) => {
     let labels: readonly PointLabel[] = []
     const series = () => own.series(chart.options)
-    const behaviour = new PointBehaviour(chart, { series, find: (at) => chart.pass && own.find(chart.pass, at) })
+    const tooltip: ChartTooltip = makeTooltip(chart, (at) => {
+      const index = behaviour.active
+      if (index === undefined || !series()?.enableTooltip) return undefined
+      return () => {
+        const isAtTouch = chart.options.tooltipBehavior.tooltipPosition === TooltipPosition.pointer
+        return {
+          ...tooltipTexts(chart.pass!.points[index], series()!),
+          anchor: isAtTouch ? at : own.anchor(chart.pass!, index),
+          bounds: rect(0, 0, chart.view.plot.width, chart.view.plot.height),
+          header: own.hasTooltipHeader ? series()!.name : undefined,
+        }
+      }
+    })
+    const find = (at: Point) => chart.pass && own.find(chart.pass, at)
+    const behaviour = new PointBehaviour(chart, { series, find, tooltip })
 
     return {
       touches: behaviour.touches,
+      stop: () => tooltip.stop(),
       templates: () => (chart.pass && own.templates?.(chart.options, chart.pass)) ?? [],
       entries: () => [chart.reason !== 'toggled' || own.movesWhenToggled ? (series()?.animationDuration ?? 0) : 0],
 
       pass() {
+        // A point that moved out of line keeps its tooltip.
+        if (chart.reason !== 'redrawn') tooltip.hide()
         const points = own.points(chart.options, chart.toggled)
         behaviour.follow(points)
         const plot = chart.place(pointLegendItems(points, series()))
@@ -66,6 +90,7 @@ export const pointKind =
             if (fade) for (const label of labels) drawPointLabel(canvas, label, series()!.dataLabelSettings, fade)
           },
         },
+        tooltip.layer,
       ],
     }
   }

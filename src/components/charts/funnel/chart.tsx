@@ -17,6 +17,8 @@ const funnelKind = pointKind<FunnelChartOptions, FunnelPass>({
   layOut: layOutFunnel,
   labels: placeFunnelLabels,
   find: findSegment,
+  anchor: ({ points }, index) => points[index].regionCenter,
+  hasTooltipHeader: true,
   movesWhenToggled: false,
   paint(canvas, { points, chartAreaRect }, style, share) {
     if (share < 1) {

@@ -1,0 +1,50 @@
+import type { Point } from '../common/geometry'
+import type { Layer } from '../common/layers'
+
+/**
+ * A layer that answers a touch and goes again: the tooltip, the trackball, the crosshair. It outlives every pass, so a
+ * new touch always ends the timer of the one before.
+ */
+export class TouchLayer<Found> {
+  readonly layer: Layer
+  readonly #find: (at: Point, former?: Found) => Found | undefined
+  #found?: Found
+  #timer?: ReturnType<typeof setTimeout>
+
+  constructor({
+    find,
+    paint,
+    ...layer
+  }: Omit<Layer, 'paint'> & {
+    /** What a touch means. Nothing hides the layer. */
+    readonly find: (at: Point, former?: Found) => Found | undefined
+    readonly paint: (canvas: Parameters<Layer['paint']>[0], found: Found) => void
+  }) {
+    this.#find = find
+    this.layer = { ...layer, paint: (canvas) => this.#found !== undefined && paint(canvas, this.#found) }
+  }
+
+  show(at: Point) {
+    clearTimeout(this.#timer)
+    this.#found = this.#find(at, this.#found)
+    this.layer.repaint.increment()
+  }
+
+  /** In so many milliseconds. */
+  hide(delay = 0) {
+    clearTimeout(this.#timer)
+    if (this.#found === undefined) return
+    if (delay >= 1) {
+      this.#timer = setTimeout(() => this.hide(), delay)
+      return
+    }
+    this.#found = undefined
+    this.layer.repaint.increment()
+  }
+
+  /** The chart has left the screen. */
+  stop() {
+    clearTimeout(this.#timer)
+    this.#found = undefined
+  }
+}
