@@ -13,6 +13,14 @@ export function coefficientToValue(coefficient: number, { visibleRange, settings
   return visibleRange.minimum + visibleRange.delta * (settings.isInversed ? 1 - coefficient : coefficient)
 }
 
+/** The same as a pixel between two edges, made once for many values. */
+export function pixelScale({ visibleRange, settings }: AxisState, from: number, to: number): (value: number) => number {
+  const { minimum = 0, delta = 1 } = visibleRange ?? {}
+  const [start, end] = settings.isInversed ? [to, from] : [from, to]
+  const pixelsPerUnit = (end - start) / delta
+  return (value) => start + (value - minimum) * pixelsPerUnit
+}
+
 /** The pixel of a value pair in a rectangle; inverted, the x axis runs upwards and the y axis to the right. */
 export function calculatePoint(
   x: number,

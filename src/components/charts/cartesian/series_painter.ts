@@ -6,10 +6,12 @@ import { shapePath } from '../common/shapes'
 import type { Canvas } from '../common/text'
 import { type Color, css, withOpacity } from '../common/theme'
 import { dashesOf } from './axis_painter'
-import { calculatePlotOffset } from './convert'
+import { calculatePlotOffset, pixelScale } from './convert'
 import type { SeriesLabel } from './data_labels'
 import type { CartesianPass } from './layout'
-import type { LineSegment, SeriesState } from './series'
+import { LineTracer } from './line_tracer'
+import type { CartesianChartPoint } from './points'
+import type { SeriesState } from './series'
 import type { CartesianChart } from './state'
 
 /** Markers wait until the line stands. */
@@ -25,10 +27,21 @@ export function paintSeries(canvas: Canvas, chart: CartesianChart) {
     canvas.save()
     clip(canvas, series.plotRect)
     if (share < 1 && !former) clip(canvas, revealed(series, pass.axisClipRect, share))
-    paintLine(canvas, series, former && { series: former, share })
+    const density = pointsPerPixel(series)
+    paintLine(canvas, series, density, former && { former, share })
     canvas.restore()
-    if (share > markersFrom) paintMarkers(canvas, series, elementShare(entry))
+    // Thousands of markers would bury the line under one another; they come back when a zoom gives them room.
+    const { isVisible, width } = series.settings.markerSettings
+    if (isVisible && share > markersFrom && density * width <= 4) paintMarkers(canvas, series, elementShare(entry))
   }
+}
+
+/** Of the points in view, along the x axis. */
+function pointsPerPixel({ points, xAxis, isInverted, plotRect }: SeriesState) {
+  const { minimum, maximum } = xAxis.visibleRange ?? { minimum: 0, maximum: 0 }
+  let count = 0
+  for (const { xValue } of points) if (xValue >= minimum && xValue <= maximum) count++
+  return count / (isInverted ? plotRect.height : plotRect.width)
 }
 
 function clip(canvas: Canvas, { left, top, width, height }: Rect) {
@@ -52,66 +65,82 @@ function formerOf(series: SeriesState, from: CartesianPass | undefined): SeriesS
   return former?.segments.length && former.name === series.name && !isZoomed ? former : undefined
 }
 
-/** While it moves, each piece goes from the place of the former line's piece to its own, along the value axis. */
-function paintLine(
-  canvas: Canvas,
-  series: SeriesState,
-  move?: { readonly series: SeriesState; readonly share: number },
-) {
-  const { segments, settings, isInverted, xAxis } = series
-  const { minimum, maximum } = xAxis.visibleRange ?? { minimum: 0, maximum: 0 }
-  const dashes = dashesOf(settings.dashArray)
+interface Move {
+  readonly former: SeriesState
+  readonly share: number
+}
+
+function paintLine(canvas: Canvas, series: SeriesState, density: number, move?: Move) {
+  const { segments, settings } = series
+  const { minimum, maximum } = series.xAxis.visibleRange ?? { minimum: 0, maximum: 0 }
   if (!(settings.width > 0)) return
   canvas.lineWidth = settings.width
   canvas.lineCap = 'round'
-  canvas.lineJoin = 'round'
+  // Round joins take most of the time of a dense line, on which they don't show.
+  canvas.lineJoin = density > 1 ? 'bevel' : 'round'
+  const dashes = dashesOf(settings.dashArray)
   canvas.setLineDash(dashes)
 
-  const end = (segment: LineSegment, index: number, side: 'from' | 'to') => {
-    const at = series.locate(segment[side])
-    const before = move?.series.segments[index]
-    if (!before) return at
-    const old = move.series.locate(before[side])
-    return isInverted ? { ...at, x: between(old.x, at.x, move.share) } : { ...at, y: between(old.y, at.y, move.share) }
-  }
+  const line = new LineTracer(canvas)
+  const place = move ? movingPlace(series, move) : standingPlace(series)
   let color: Color | undefined
-  let last: LineSegment | undefined
+  let last: CartesianChartPoint | undefined
   const stroke = () => {
+    line.end()
     if (color === undefined) return
     canvas.strokeStyle = css(color)
     canvas.stroke()
   }
-  segments.forEach((segment, index) => {
-    const { from, to } = segment
-    if (Math.max(from.xValue, to.xValue) < minimum || Math.min(from.xValue, to.xValue) > maximum) return
-    if (segment.color !== color) {
+  for (let index = 0; index < segments.length; index++) {
+    const { from, to, color: own } = segments[index]
+    if (Math.max(from.xValue, to.xValue) < minimum || Math.min(from.xValue, to.xValue) > maximum) continue
+    if (own !== color) {
       stroke()
       canvas.beginPath()
-      color = segment.color
+      color = own
       last = undefined
     }
     // Dashes begin anew at each point.
-    if (last?.to !== from || move || dashes.length) {
-      const start = end(segment, index, 'from')
-      canvas.moveTo(start.x, start.y)
-    }
-    const { x, y } = end(segment, index, 'to')
-    canvas.lineTo(x, y)
-    last = segment
-  })
+    if (last !== from || dashes.length) line.moveTo(place.x(from, index), place.y(from, index))
+    line.lineTo(place.x(to, index), place.y(to, index))
+    last = to
+  }
   stroke()
 }
 
-const between = (from: number, to: number, share: number) => from + (to - from) * share
+type Place = (point: CartesianChartPoint, segment: number) => number
 
-/** A marker at the edge is drawn whole. */
+function standingPlace({ plotRect, xAxis, yAxis, isInverted }: SeriesState): { readonly x: Place; readonly y: Place } {
+  const { left, right, top, bottom } = plotRect
+  const along = isInverted ? pixelScale(xAxis, bottom, top) : pixelScale(xAxis, left, right)
+  const across = isInverted ? pixelScale(yAxis, left, right) : pixelScale(yAxis, bottom, top)
+  const ofX: Place = ({ xValue }) => along(xValue)
+  const ofY: Place = ({ yValue }) => across(yValue)
+  return isInverted ? { x: ofY, y: ofX } : { x: ofX, y: ofY }
+}
+
+/** Each end comes from the same piece of the former line and moves along the value axis. */
+function movingPlace(series: SeriesState, { former, share }: Move): { readonly x: Place; readonly y: Place } {
+  const [now, before] = [standingPlace(series), standingPlace(former)]
+  const axis = series.isInverted ? 'x' : 'y'
+  const moving: Place = (point, segment) => {
+    const end = now[axis](point, segment)
+    const old = former.segments[segment]
+    if (!old) return end
+    const start = before[axis](series.segments[segment].from === point ? old.from : old.to, segment)
+    return start + (end - start) * share
+  }
+  return { ...now, [axis]: moving }
+}
+
 function paintMarkers(canvas: Canvas, series: SeriesState, opacity: number) {
   const { markerSettings, emptyPointSettings } = series.settings
-  const { isVisible, shape, width, height, color, borderWidth } = markerSettings
-  if (!isVisible) return
+  const { shape, width, height, color, borderWidth } = markerSettings
   const { minimum, maximum } = series.xAxis.visibleRange ?? { minimum: 0, maximum: 0 }
   canvas.save()
+  // A marker at the edge is drawn whole.
   clip(canvas, calculatePlotOffset(series.plotRect, { x: -width, y: -height }))
+  canvas.setLineDash([])
   for (const point of series.points) {
     if (point.isGap || point.isDrop || point.xValue < minimum || point.xValue > maximum) continue
     const path = shapePath(shape, series.locate(point), markerSettings)

@@ -1,5 +1,8 @@
 import type { ChartState, MakeKind } from '../common/chart'
+import { ChartDataLabelPosition, TickPosition } from '../common/enums'
+import type { Layer } from '../common/layers'
 import type { LegendItem } from '../legend/layout'
+import type { AxisState } from './axis'
 import { dashesOf, paintAxes } from './axis_painter'
 import { placeDataLabels, type SeriesLabel } from './data_labels'
 import { type BoundSeries, bindSeries, type CartesianPass, measureAxes } from './layout'
@@ -10,7 +13,6 @@ import { paintDataLabels, paintSeries } from './series_painter'
 export type CartesianChart = ChartState<CartesianOptions, CartesianPass>
 
 export const cartesianKind: MakeKind<CartesianOptions, CartesianPass> = (chart) => {
-  const axisRepaintNotifier = chart.notifier()
   let bound: BoundSeries | undefined
   let dataLabels: readonly SeriesLabel[] = []
   let wereVisible: readonly boolean[] = []
@@ -38,6 +40,24 @@ export const cartesianKind: MakeKind<CartesianOptions, CartesianPass> = (chart) 
     return bound
   }
 
+  // A pan redraws axes and lines alike: one canvas for both takes half the time of two.
+  const seriesLayer: Layer = {
+    name: 'series',
+    repaint: chart.seriesRepaintNotifier,
+    paint(canvas) {
+      paintAxes(canvas, chart.pass!, chart.options, chart.theme, false)
+      paintSeries(canvas, chart)
+    },
+  }
+  const labelLayer: Layer = {
+    name: 'labels',
+    repaint: chart.seriesRepaintNotifier,
+    paint(canvas) {
+      paintDataLabels(canvas, chart, dataLabels)
+      paintAxes(canvas, chart.pass!, chart.options, chart.theme, true)
+    },
+  }
+
   return {
     hasOuterMargin: true,
     pass() {
@@ -48,21 +68,9 @@ export const cartesianKind: MakeKind<CartesianOptions, CartesianPass> = (chart) 
       dataLabels = placeDataLabels(pass, chart.theme)
       return pass
     },
-    layers: () => [
-      {
-        name: 'axes',
-        repaint: axisRepaintNotifier,
-        paint: (canvas) => paintAxes(canvas, chart.pass!, chart.options, chart.theme, false),
-      },
-      { name: 'series', repaint: chart.seriesRepaintNotifier, paint: (canvas) => paintSeries(canvas, chart) },
-      {
-        name: 'labels',
-        repaint: chart.seriesRepaintNotifier,
-        paint(canvas) {
-          paintDataLabels(canvas, chart, dataLabels)
-          paintAxes(canvas, chart.pass!, chart.options, chart.theme, true)
-        },
-      },
+    layers: (): Layer[] => [
+      seriesLayer,
+      ...(dataLabels.length || bound!.axes.some(hasInsideParts) ? [labelLayer] : []),
     ],
     touches: {},
     entries: () =>
@@ -71,6 +79,9 @@ export const cartesianKind: MakeKind<CartesianOptions, CartesianPass> = (chart) 
         : chart.options.series.map(({ animationDuration }) => animationDuration),
   }
 }
+
+const hasInsideParts = ({ settings }: AxisState) =>
+  settings.tickPosition === TickPosition.inside || settings.labelPosition === ChartDataLabelPosition.inside
 
 const legendItems = ({ series }: BoundSeries): LegendItem[] =>
   series
