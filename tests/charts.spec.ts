@@ -55,6 +55,22 @@ test('a funnel rises from the bottom; its segments take the new sizes at once', 
   expect(await colorAt(page, 165, 255)).toBe('#c06c84')
 })
 
+test('a tap on a slice says what it stands for, for three seconds', async ({ page, gallery }) => {
+  const tooltip = layer(page, 'tooltip')
+  await open(page, gallery('charts/doughnut'))
+  await page.touchscreen.tap(100, 250)
+  await page.clock.runFor(400)
+  await expect(tooltip).toHaveText('执行中 : 12')
+  await page.clock.runFor(3000)
+  await expect(tooltip).toBeEmpty()
+
+  await page.goto(gallery('charts/contract_doughnut'))
+  await page.clock.runFor(100)
+  await page.touchscreen.tap(190, 115)
+  await page.clock.runFor(400)
+  await expect(tooltip).toHaveText('已收款 : 7.0%')
+})
+
 test('a tap moves a slice out', async ({ page, gallery }) => {
   await open(page, gallery('charts/circular_options'))
   const before = await page.locator('canvas[data-layer="series"]').first().screenshot()

@@ -120,16 +120,16 @@ function drawnAngles({ startAngle, endAngle }: CircularSeries): [number, number]
   return [start, end > start ? end : end + 360]
 }
 
-type PlacedPoint = PointInfo & Pick<ChartPoint, 'startAngle' | 'endAngle' | 'innerRadius' | 'outerRadius'>
-
-/** One slice behind the other, each with its share of the angle; a hidden one lies in the seam of its neighbours. */
-function placeSlices(
+type PlacePoints = (
   series: CircularSeries,
   points: readonly (PointInfo & CircularDatum)[],
   start: number,
   end: number,
   halfSize: number,
-): PlacedPoint[] {
+) => (PointInfo & Pick<ChartPoint, 'startAngle' | 'endAngle' | 'innerRadius' | 'outerRadius'>)[]
+
+/** One slice behind the other, each with its share of the angle; a hidden one lies in the seam of its neighbours. */
+const placeSlices: PlacePoints = (series, points, start, end, halfSize) => {
   const sum = sumOfPoints(points) || 1
   const radius = percentToValue(series.radius, halfSize) ?? 0
   const innerRadius = series.type === 'doughnut' ? (percentToValue(series.innerRadius, radius) ?? 0) : 0
@@ -144,13 +144,7 @@ function placeSlices(
 }
 
 /** One ring inside the other, the first point innermost. */
-function placeBars(
-  series: CircularSeries,
-  points: readonly (PointInfo & CircularDatum)[],
-  start: number,
-  end: number,
-  halfSize: number,
-): PlacedPoint[] {
+const placeBars: PlacePoints = (series, points, start, end, halfSize) => {
   const radius = percentToValue(series.radius, halfSize) ?? 0
   const hole = percentToValue(series.innerRadius, radius) ?? 0
   const ring = (radius - hole) / Math.max(1, points.filter(({ isVisible }) => isVisible).length)

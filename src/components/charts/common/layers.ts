@@ -20,6 +20,8 @@ export class Notifier {
 export interface Layer {
   readonly name: string
   readonly repaint: Notifier
+  /** Painted only when its notifier has counted up, not with each pass: a pan doesn't wait for what doesn't show. */
+  readonly isFleeting?: boolean
   /** A screen reader says at once what this layer writes. */
   readonly isSpoken?: boolean
   paint(canvas: Canvas): void
@@ -47,7 +49,8 @@ export class LayerStack {
     this.#arrange(layers)
     for (const layer of layers) {
       const sheet = this.#sheets.get(layer.name)!
-      if (!isAll && sheet.painted === layer.repaint.value) continue
+      const isDue = isAll && !layer.isFleeting
+      if (!isDue && sheet.painted === layer.repaint.value) continue
       sheet.painted = layer.repaint.value
       const canvas = fitToDevice(sheet.canvas, size, margin)
       const text = textsWritten(() => layer.paint(canvas)).join('\n')

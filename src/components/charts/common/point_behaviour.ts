@@ -5,7 +5,10 @@ import type { Touches } from './gestures'
 import type { ChartOptions } from './options'
 import type { StyleOptions } from './path'
 import type { PointInfo, PointSeries } from './points'
-import type { ChartTooltip } from './tooltip'
+
+interface ShowsTooltip {
+  show(at: Point): void
+}
 
 /**
  * Which points of a chart without axes stand out, and what a touch does to them. The choices are indexes, as those of
@@ -19,7 +22,7 @@ export class PointBehaviour<Options extends ChartOptions> {
   readonly touches: Touches
   readonly #chart: ChartState<Options>
   readonly #series: () => PointSeries | undefined
-  readonly #tooltip: ChartTooltip | undefined
+  readonly #tooltip: ShowsTooltip | undefined
   #isSeeded = false
 
   constructor(
@@ -27,7 +30,7 @@ export class PointBehaviour<Options extends ChartOptions> {
     about: {
       readonly series: () => PointSeries | undefined
       readonly find: (at: Point) => number | undefined
-      readonly tooltip?: ChartTooltip
+      readonly tooltip?: ShowsTooltip
     },
   ) {
     this.#chart = chart

@@ -11,7 +11,7 @@ import { drawPointLabel, type PointLabel } from './point_labels'
 import { type PointInfo, type PointSeries, pointLegendItems, tooltipTexts } from './points'
 import type { Canvas } from './text'
 import type { ChartTheme } from './theme'
-import type { ChartTooltip } from './tooltip'
+import type { TooltipPoint } from './tooltip'
 
 /** What a chart without axes has of its own; everything else is the same for all of them. */
 export interface PointChart<Options extends ChartOptions, Pass extends { readonly points: readonly PointInfo[] }> {
@@ -39,7 +39,7 @@ export const pointKind =
   (chart) => {
     let labels: readonly PointLabel[] = []
     const series = () => own.series(chart.options)
-    const tooltip: ChartTooltip = makeTooltip(chart, (at) => {
+    const tooltip = makeTooltip(chart, (at): (() => TooltipPoint) | undefined => {
       const index = behaviour.active
       if (index === undefined || !series()?.enableTooltip) return undefined
       return () => {
@@ -62,8 +62,9 @@ export const pointKind =
       entries: () => [chart.reason !== 'toggled' || own.movesWhenToggled ? (series()?.animationDuration ?? 0) : 0],
 
       pass() {
-        // A point that moved out of line keeps its tooltip.
-        if (chart.reason !== 'redrawn') tooltip.hide()
+        // A point that moved out of line takes its tooltip along.
+        if (chart.reason === 'redrawn') tooltip.refresh()
+        else tooltip.hide()
         const points = own.points(chart.options, chart.toggled)
         behaviour.follow(points)
         const plot = chart.place(pointLegendItems(points, series()))

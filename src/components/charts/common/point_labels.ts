@@ -1,10 +1,10 @@
 import { ChartDataLabelPosition, ConnectorType } from './enums'
-import type { Point, Rect } from './geometry'
+import { center, type Point, type Rect, rect } from './geometry'
 import type { DataLabelSettings } from './options'
 import { drawPath, Path } from './path'
 import type { PointInfo } from './points'
 import { changed } from './settings'
-import { type Canvas, type ChartTextStyle, drawText } from './text'
+import { type Canvas, type ChartTextStyle, drawText, measureText } from './text'
 import { black, type ChartTheme, type Color, getSaturationColor, white, withOpacity } from './theme'
 
 /** A label in its place. */
@@ -23,8 +23,49 @@ export interface PointLabel extends DrawnLabel {
   readonly renderPosition: ChartDataLabelPosition
 }
 
+/** In the middle of its slice or segment. A turned text is centred there, an upright one starts at its corner. */
+export function insideLabel(
+  settings: DataLabelSettings,
+  point: PointInfo,
+  middle: Point,
+  theme: ChartTheme,
+): PointLabel {
+  const renderPosition = ChartDataLabelPosition.inside
+  const style = labelStyle(settings, point, renderPosition, theme)
+  const { width, height } = measureText(point.text, style)
+  const location = settings.angle ? middle : { x: middle.x - width / 2, y: middle.y - height / 2 }
+  return {
+    point,
+    renderPosition,
+    style,
+    location,
+    labelRect: rect(location.x - 2, location.y - 2, width + 4, height + 4),
+  }
+}
+
+/** At the end of a line that leads from the point through an elbow to the right or left. */
+export function outsideLabel(
+  settings: DataLabelSettings,
+  point: PointInfo,
+  [from, elbow, end]: readonly [Point, Point, Point],
+  theme: ChartTheme,
+): PointLabel {
+  const { connectorLineSettings, angle } = settings
+  const margin = settings.margin.left
+  const renderPosition = ChartDataLabelPosition.outside
+  const style = labelStyle(settings, point, renderPosition, theme)
+  const { width, height } = measureText(point.text, style)
+  const left = end.x < elbow.x ? end.x - width - 2 * margin : end.x
+  const labelRect = rect(left, end.y - height / 2 - margin, width + 2 * margin, height + 2 * margin)
+  const location = angle > 0 ? center(labelRect) : { x: left + margin, y: end.y - height / 2 }
+  const connector = new Path().moveTo(from.x, from.y)
+  if (connectorLineSettings.type === ConnectorType.line) connector.lineTo(elbow.x, elbow.y).lineTo(end.x, end.y)
+  else connector.quadraticTo(elbow.x, elbow.y, end.x, end.y)
+  return { point, renderPosition, style, location, labelRect, connector }
+}
+
 /** The settings' own colour, or the one that reads best on what lies behind the label. */
-export function pointLabelStyle(
+function labelStyle(
   { textStyle, useSeriesColor }: DataLabelSettings,
   { fill }: PointInfo,
   position: ChartDataLabelPosition,
@@ -33,14 +74,6 @@ export function pointLabelStyle(
   const isOnFill = useSeriesColor || position === ChartDataLabelPosition.inside
   const ground: Color = isOnFill ? fill : theme.brightness === 'light' ? white : black
   return changed(textStyle, { color: textStyle.color ?? getSaturationColor(ground) })
-}
-
-/** From the point through the elbow to the label. */
-export function connectorPath(type: ConnectorType, from: Point, elbow: Point, to: Point): Path {
-  const path = new Path().moveTo(from.x, from.y)
-  return type === ConnectorType.line
-    ? path.lineTo(elbow.x, elbow.y).lineTo(to.x, to.y)
-    : path.quadraticTo(elbow.x, elbow.y, to.x, to.y)
 }
 
 /** Labels fade in: the background only once the fade has passed what the settings' opacity takes off it. */

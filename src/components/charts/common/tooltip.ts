@@ -1,6 +1,5 @@
 import type { DataMarkerType } from './enums'
 import type { Point, Rect } from './geometry'
-import type { Layer } from './layers'
 import type { Color } from './theme'
 
 /** What a kind of chart knows of the point under a touch. The tooltip makes its box of it. */
@@ -16,13 +15,4 @@ export interface TooltipPoint {
   /** The values that a format may name: "point.x", "point.y", "series.name". An absent one leaves its name standing. */
   readonly tokens: Readonly<Record<string, string | undefined>>
   readonly marker?: { readonly shape: DataMarkerType; readonly color: Color }
-}
-
-/** What a kind needs of its tooltip: it calls `show` with the touch and puts the layer on top of the others. */
-export interface ChartTooltip {
-  readonly layer: Layer
-  show(at: Point): void
-  hide(): void
-  /** The chart has left the screen. */
-  stop(): void
 }
