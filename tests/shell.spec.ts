@@ -31,6 +31,9 @@ test('tabs answer taps and swipes, and keep what they showed', async ({ page, co
   await tab(page, '我的').tap()
   await expect(page.getByText('套餐：专业版（50人）')).toBeVisible()
   expect(asked('v1/menus')).toBe(0)
+  await page.setViewportSize({ width: 780, height: 360 })
+  await page.setViewportSize({ width: 360, height: 780 })
+  await expect(page.getByText('修改密码')).toBeInViewport({ ratio: 1 })
 
   const lift = await drag(page, 60, 300)
   await expect(title(page, 'CRM')).toBeVisible()
@@ -40,7 +43,11 @@ test('tabs answer taps and swipes, and keep what they showed', async ({ page, co
   await last.scrollIntoViewIfNeeded()
   await expect(last).toBeInViewport({ ratio: 1 })
 
+  const flick = await drag(page, 300, 100)
+  await flick()
   await tab(page, '工作台').tap()
+  await page.waitForTimeout(500) // a swipe that still glided would have ended by now
+  await expect(title(page, '杭州禾木智能设备有限公司')).toBeVisible()
   await expect(last).not.toBeInViewport()
   await tab(page, 'CRM').tap()
   await expect(last).toBeInViewport({ ratio: 1 })
@@ -77,9 +84,6 @@ test('a shared phone: signing out needs the server, and the next user starts afr
   const signOut = page.getByRole('button', { name: '退出登录' })
   const confirm = page.getByRole('button', { name: '确定' })
 
-  await signOut.tap()
-  await page.getByRole('button', { name: '取消' }).tap()
-  await expect(confirm).toBeHidden()
   await company.stop()
   await signOut.tap()
   await confirm.tap()

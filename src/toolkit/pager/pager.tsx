@@ -1,5 +1,4 @@
 import { type ReactNode, useLayoutEffect, useRef, useState } from 'react'
-import { useWatch } from '../../framework/watchable'
 import type { PageController } from './page_controller'
 import styles from './pager.module.css'
 
@@ -14,26 +13,36 @@ interface Props {
 
 /** Pages side by side, to swipe through. */
 export function Pager({ controller, count, onPageChanged, children }: Props) {
-  const { page } = useWatch(controller)
   const box = useRef<HTMLDivElement>(null)
+  const width = useRef(0)
   /** The page that is seen, or half a page more while two are. */
-  const [place, setPlace] = useState(page)
+  const [place, setPlace] = useState(controller.page)
 
   useLayoutEffect(() => {
-    const { scrollLeft, clientWidth } = box.current!
-    if (Math.round(scrollLeft / clientWidth) === page) return
-    box.current!.scrollTo({ left: page * clientWidth, behavior: 'instant' })
-    setPlace(page)
-  }, [page])
+    const pages = box.current!
+    const show = (page: number) => {
+      if (pages.scrollLeft % width.current !== 0) endGliding(pages)
+      pages.scrollTo({ left: page * width.current, behavior: 'instant' })
+      setPlace(page)
+    }
+    controller.attach(show)
+    const observer = new ResizeObserver(() => {
+      width.current = pages.clientWidth
+      show(controller.page)
+    })
+    observer.observe(pages)
+    return () => observer.disconnect()
+  }, [controller])
 
   function follow() {
     const { scrollLeft, clientWidth } = box.current!
+    if (clientWidth !== width.current) return // the phone was turned: the page will be put right
     const exact = scrollLeft / clientWidth
     const nearest = Math.round(exact)
     const isBetween = Math.abs(exact - nearest) > 0.01
     setPlace(isBetween ? Math.floor(exact) + 0.5 : nearest)
     if (nearest === controller.page) return
-    controller.jumpToPage(nearest)
+    controller.page = nearest
     onPageChanged(nearest)
   }
 
@@ -46,4 +55,11 @@ export function Pager({ controller, count, onPageChanged, children }: Props) {
       ))}
     </div>
   )
+}
+
+/** A swipe goes on gliding to its own end, whatever scripts do, unless its box is laid out anew. */
+function endGliding(box: HTMLElement) {
+  box.style.display = 'none'
+  void box.offsetWidth
+  box.style.display = ''
 }
