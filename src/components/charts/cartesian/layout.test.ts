@@ -1,45 +1,152 @@
-import { afterAll, beforeAll, expect, test } from 'vitest'
+import { describe, expect, test } from 'vitest'
+import { AxisLabelIntersectAction, EdgeLabelPlacement, LabelPlacement } from '../common/enums'
 import type { Given } from '../common/settings'
-import { setTextMeasure } from '../common/text'
+import { measureWithRuler } from '../common/testing'
 import { placeLabels } from './axis_labels'
-import { bindSeries, measureAxes } from './layout'
-import { CartesianOptions, CategoryAxis, LineSeries, NumericAxis } from './options'
+import { linesOf } from './axis_lines'
+import { CategoryAxis, NumericAxis } from './options'
+import { layOut, letters, line } from './testing'
 
-// Every character is 6 wide, every line 14 high.
-beforeAll(() =>
-  setTextMeasure((text) => {
-    const lines = text.split('\n')
-    return { width: 6 * Math.max(...lines.map(({ length }) => length)), height: 14 * lines.length }
-  }),
-)
-afterAll(() => setTextMeasure())
+measureWithRuler(6, 14)
 
-type Row = readonly [x: unknown, y?: number]
-const line = (rows: readonly Row[], more: Given<LineSeries> = {}) =>
-  new LineSeries({ dataSource: rows, xValueMapper: ([x]) => x, yValueMapper: ([, y]) => y, ...more })
+const month = Array.from({ length: 30 }, (_, day) => [String(day + 1).padStart(2, '0'), (day * 7) % 5] as const)
+const textsOf = (labels: readonly { readonly text: string }[]) => labels.map(({ text }) => text).join(' ')
 
-const layOut = (given: Given<CartesianOptions>, width = 300, height = 200) => {
-  const options = new CartesianOptions(given)
-  return measureAxes(
-    bindSeries(options, () => true),
-    options,
-    { width, height },
-  )
-}
-
-test('a month of values', () => {
-  const days = Array.from({ length: 30 }, (_, day) => [String(day + 1).padStart(2, '0'), (day * 7) % 5] as const)
+test('a month of values on the axes of the trend screens', () => {
   const pass = layOut({
-    primaryXAxis: new CategoryAxis({ interval: 1 }),
-    primaryYAxis: new NumericAxis({ majorTickLines: { size: 0 } }),
-    series: [line(days)],
+    primaryXAxis: new CategoryAxis({ interval: 1, edgeLabelPlacement: EdgeLabelPlacement.shift }),
+    primaryYAxis: new NumericAxis({ interval: 1, majorTickLines: { size: 0 } }),
+    series: [line(month)],
   })
   const [x, y] = pass.axes
-  expect(y.visibleRange).toMatchObject({ minimum: 0, maximum: 5, interval: 1 })
-  expect(y.visibleLabels.map(({ text }) => text)).toEqual(['0', '1', '2', '3', '4', '5'])
-  // 6 for a digit and 5 to the edge; 14 for the labels, 5 for the ticks and 5 to the edge.
+  expect(textsOf(y.visibleLabels)).toBe('0 1 2 3 4 5')
+  // On the left 6 for a digit and 5 to the next axis; below 14 for the texts, 5 for the ticks and 5.
   expect(pass.axisClipRect).toMatchObject({ left: 11, top: 0, right: 300, bottom: 176 })
-  expect(x.visibleLabels).toHaveLength(30)
-  expect(placeLabels(x).map(({ text }) => text)).toHaveLength(15)
   expect(pass.series[0].locate(pass.series[0].points[0])).toEqual({ x: 11 + 289 / 60, y: 176 })
+
+  expect(textsOf(placeLabels(x))).toBe('01 03 05 07 09 11 13 15 17 19 21 23 25 27 29')
+  expect(placeLabels(x)[0].box).toMatchObject({ left: 11, top: 184, width: 12 })
+  const ticks = linesOf(x, pass.axisClipRect, 0, false).filter(({ kind }) => kind === 'majorTickLines')
+  expect(ticks).toHaveLength(31)
+  expect(ticks[0].box).toMatchObject({ left: 11, right: 11, top: 175.5, bottom: 180.5 })
+})
+
+describe('categories', () => {
+  const slots = (options: Given<CategoryAxis>, ...series: ReturnType<typeof line>[]) => {
+    const [x] = layOut({ primaryXAxis: new CategoryAxis({ interval: 1, ...options }), series }).axes
+    return [textsOf(x.visibleLabels), x.visibleRange?.minimum, x.visibleRange?.maximum]
+  }
+  const first = line([
+    ['Mon', 1],
+    ['Tue', 2],
+  ])
+  test.each([
+    {
+      what: 'each text once',
+      found: slots(
+        {},
+        first,
+        line([
+          ['Tue', 1],
+          ['Wed', 2],
+        ]),
+      ),
+      slots: ['Mon Tue Wed', -0.5, 2.5],
+    },
+    {
+      what: 'joined by index',
+      found: slots(
+        { arrangeByIndex: true },
+        first,
+        line([
+          [1, 1],
+          ['Y', 2],
+          ['Z', 3],
+        ]),
+      ),
+      slots: ['Mon, 1 Tue, Y Z', -0.5, 2.5],
+    },
+    { what: 'a single point', found: slots({}, line([['Mon', 1]])), slots: ['Mon', -0.5, 0.5] },
+    {
+      what: 'a single point on a tick',
+      found: slots({ labelPlacement: LabelPlacement.onTicks }, line([['Mon', 1]])),
+      slots: ['Mon', 0, 1],
+    },
+    { what: 'no points', found: slots({}, line([])), slots: ['', undefined, undefined] },
+  ])('$what', ({ found, slots }) => expect(found).toEqual(slots))
+
+  test('a zoom narrows the view, never the range that the next zoom is measured by', () => {
+    const [x] = layOut({ primaryXAxis: new CategoryAxis(), series: [line(month)] }, [0.5, 0.5]).axes
+    expect(x.visibleRange).toMatchObject({ minimum: 14.5, maximum: 29.5, interval: 6 })
+    expect(textsOf(x.visibleLabels)).toBe('16 22 28')
+    expect(x.actualRange).toMatchObject({ minimum: -0.5, maximum: 29.5 })
+  })
+})
+
+describe('values', () => {
+  const yTexts = (rows: readonly (number | null)[], options: Given<NumericAxis> = {}) =>
+    textsOf(layOut({ primaryYAxis: new NumericAxis(options), series: [line(letters(...rows))] }).axes[1].visibleLabels)
+  test.each([
+    { values: [], texts: '0 1 2 3 4 5 6' },
+    { values: [4, 4, 4], texts: '0 1 2 3 4 5 6' },
+    { values: [-6.5, 10], texts: '-10 -5 0 5 10 15' },
+    { values: [0.11, 0.29], texts: '0 0.1 0.2 0.3 0.4' },
+    { values: [1e21, 3e21], texts: '0 1e+21 2e+21 3e+21 4e+21' },
+  ])('$values read $texts', ({ values, texts }) => expect(yTexts(values)).toBe(texts))
+
+  test('an interval that would never end, or fill the axis with lines, gives way to a computed one', () => {
+    const computed = yTexts([3, 9_000_000])
+    for (const interval of [0, -1, Number.NaN, 1]) expect(yTexts([3, 9_000_000], { interval })).toBe(computed)
+  })
+
+  test('a window without a width is not taken', () => {
+    const [x] = layOut(
+      {
+        series: [
+          line([
+            [0, 1],
+            [10, 2],
+          ]),
+        ],
+      },
+      [0.5, 0.25],
+    ).axes
+    for (const factor of [0, -1, Number.NaN, Number.POSITIVE_INFINITY]) x.zoomTo(factor, 0.1)
+    x.zoomTo(0.2, Number.NaN)
+    expect([x.zoomFactor, x.zoomPosition]).toEqual([0.5, 0.25])
+  })
+})
+
+test('axes of one side stand outside one another', () => {
+  const visits = new NumericAxis({ name: 'visits', interval: 1 })
+  const { axes, axisClipRect } = layOut({
+    axes: [visits, new NumericAxis({ name: 'nobody' })],
+    series: [line(letters(10, 20)), line(letters(1, 2), { yAxisName: 'visits' })],
+  })
+  // Each takes its texts, 5 for the ticks and 5 to the next.
+  expect([axes[1], axes[2]].map(({ totalSize, bounds }) => [totalSize, bounds.left])).toEqual([
+    [22, 38],
+    [16, 11],
+  ])
+  expect(axisClipRect.left).toBe(38)
+})
+
+describe('labels that overlap', () => {
+  const days = letters(1, 2, 3, 4).map(([, value], index) => [`day number ${index}`, value] as const)
+  const placed = (action: AxisLabelIntersectAction) => {
+    const [x] = layOut({
+      primaryXAxis: new CategoryAxis({ interval: 1, labelIntersectAction: action }),
+      series: [line(days)],
+    }).axes
+    return { angle: x.labelAngle, height: x.maximumLabelSize.height, labels: placeLabels(x) }
+  }
+  test.each([
+    { action: AxisLabelIntersectAction.hide, count: 2, height: 14, angle: 0 },
+    { action: AxisLabelIntersectAction.multipleRows, count: 4, height: 28, angle: 0 },
+    { action: AxisLabelIntersectAction.wrap, count: 4, height: 42, angle: 0 },
+    { action: AxisLabelIntersectAction.rotate90, count: 4, height: 72, angle: 90 },
+  ])('$action.name', ({ action, count, height, angle }) => {
+    const found = placed(action)
+    expect([found.labels.length, found.height, found.angle]).toEqual([count, height, angle])
+  })
 })

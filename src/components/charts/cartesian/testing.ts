@@ -1,0 +1,23 @@
+import type { Given } from '../common/settings'
+import { bindSeries, type CartesianPass, measureAxes } from './layout'
+import { CartesianOptions, CategoryAxis, LineSeries } from './options'
+
+type Row = readonly [x: unknown, y?: number | null]
+
+export const line = (rows: readonly Row[], more: Given<LineSeries> = {}) =>
+  new LineSeries({ dataSource: rows, xValueMapper: ([x]) => x, yValueMapper: ([, y]) => y, ...more })
+
+/** Values for the texts a, b, c and so on. */
+export const letters = (...values: readonly (number | null)[]) =>
+  values.map((value, index): Row => [String.fromCharCode(97 + index), value])
+
+/** A chart area 300 wide and 200 high, with categories along it and all series shown. */
+export function layOut(
+  given: Given<CartesianOptions>,
+  zoom: readonly [factor: number, position: number] = [1, 0],
+): CartesianPass {
+  const options = new CartesianOptions({ primaryXAxis: new CategoryAxis(), ...given })
+  const bound = bindSeries(options, () => true)
+  bound.axes[0].zoomTo(...zoom)
+  return measureAxes(bound, options, { width: 300, height: 200 })
+}
