@@ -2,98 +2,89 @@ import { ActivationMode } from '../common/enums'
 import type { Point } from '../common/geometry'
 import type { Touches } from '../common/gestures'
 import type { Layer } from '../common/layers'
-import type { ChartTooltip } from '../common/tooltip'
+import { findTooltipPoint } from '../interaction/cartesian_tooltip'
+import { LineSelection } from '../interaction/line_selection'
+import { makeTooltip } from '../interaction/tooltip'
+import type { TouchLayer } from '../interaction/touch_layer'
+import { ZoomPan } from '../interaction/zoom_pan'
+import type { CartesianPass } from './layout'
 import type { CartesianChart } from './state'
 
-/** The trackball and the crosshair follow the finger. */
-export interface Follower extends ChartTooltip {
-  /** After its own delay, or after this one if it has none. */
-  hide(delay?: number): void
+/** The trackball and the crosshair follow the finger. They bring their code with their settings. */
+export interface FollowerBehavior {
+  readonly enable: boolean
+  readonly activationMode: ActivationMode
+  readonly shouldAlwaysShow: boolean
+  readonly hideDelay: number
+  makeLayer(chart: CartesianChart, newest: () => this): TouchLayer<Point>
 }
 
-export interface ZoomPan {
-  /** The rectangle that selects what to zoom to. */
-  readonly layer: Layer
-  /** Two fingers, first where they touched down and then where they are. */
-  pinch(starts: readonly Point[], now: readonly Point[]): void
-  endPinch(): void
-  pan(from: Point, to: Point): void
-  doubleTap(at: Point): void
-  drawSelection(from: Point, to: Point): void
-  /** Zooms to the rectangle, if there is one. */
-  endSelection(): void
-}
-
-/** Who answers touches on the plot area. Each asks its own options whether it is switched on at all. */
-export interface Behaviors {
-  readonly tooltip: ChartTooltip
-  readonly trackball: Follower
-  readonly crosshair: Follower
-  readonly zoomPan: ZoomPan
-  readonly selection: { select(at: Point): void }
-}
-
-/** How long a trackball or crosshair stays that a double tap showed. */
+/** How long a trackball or crosshair stays that a double tap showed, if it has no delay of its own. */
 const doubleTapStay = 200
 
-/** Decides who is told of a touch; what each then does is its own affair. */
-export function cartesianTouches(chart: CartesianChart, behaviors: Behaviors): Touches {
-  const { tooltip, trackball, crosshair, zoomPan, selection } = behaviors
+/** What answers the touches on a chart with axes. Here it is decided who is told of one; what each does is its own affair. */
+export function answerTouches(chart: CartesianChart) {
+  const tooltip = makeTooltip(chart, (at) => findTooltipPoint(chart, at))
+  const zoomPan = new ZoomPan(chart)
+  const selection = new LineSelection(chart)
+  const followerLayers = new Map<string, TouchLayer<Point>>()
+
   const fingers = new Map<number, { readonly start: Point; now: Point }>()
   let isPinching = false
   let dragStart: Point | undefined
   let lastDrag: Point | undefined
   /** Those that a long press has shown; only they follow the finger on. */
-  const held = new Set<Follower>()
+  const held = new Set<TouchLayer<Point>>()
 
   const zoom = () => chart.options.zoomPanBehavior
-  const followers = () =>
-    [
-      { follower: trackball, options: chart.options.trackballBehavior, isBlocked: false },
-      // With selection zooming on, a long press draws the rectangle instead.
-      {
-        follower: crosshair,
-        options: chart.options.crosshairBehavior,
-        isBlocked: zoom().enableSelectionZooming,
-      },
-    ].filter(({ options }) => options.enable)
 
-  const follow = (at: Point, isLongPress: boolean) => {
-    for (const { follower, options, isBlocked } of followers()) {
-      const isHeld = held.has(follower) && !(isLongPress && isBlocked)
-      if (options.activationMode === ActivationMode.singleTap || isHeld) follower.show(at)
+  /** Those switched on. With selection zooming on, a long press draws its rectangle instead of the crosshair. */
+  const followers = () =>
+    (['trackballBehavior', 'crosshairBehavior'] as const).flatMap((name) => {
+      const options = chart.options[name]
+      if (!options?.enable) return []
+      const layer = followerLayers.get(name) ?? options.makeLayer(chart, () => chart.options[name] ?? options)
+      followerLayers.set(name, layer)
+      return { layer, options, isBlocked: name === 'crosshairBehavior' && zoom().enableSelectionZooming }
+    })
+
+  const follow = (at: Point, gesture: 'down' | 'drag' | 'longPress') => {
+    for (const { layer, options, isBlocked } of followers()) {
+      const isHeld = held.has(layer) && gesture !== 'down' && !(gesture === 'longPress' && isBlocked)
+      if (options.activationMode === ActivationMode.singleTap || isHeld) layer.show(at)
     }
   }
 
   const release = () => {
-    for (const { follower, options } of followers()) {
+    for (const { layer, options } of followers()) {
       if (options.shouldAlwaysShow || options.activationMode === ActivationMode.doubleTap) continue
-      follower.hide()
-      held.delete(follower)
+      layer.hide(options.hideDelay)
+      held.delete(layer)
     }
   }
 
   /** The steps that every way of touching shares. */
   const activate = (mode: ActivationMode, at: Point) => {
     const { tooltipBehavior, selectionGesture } = chart.options
-    if (tooltipBehavior.enable && tooltipBehavior.activationMode === mode) tooltip.show(at)
+    if (tooltipBehavior.activationMode === mode) tooltip.show(at)
     if (selectionGesture === mode) selection.select(at)
-    for (const { follower, options, isBlocked } of followers()) {
+    for (const { layer, options, isBlocked } of followers()) {
       if (options.activationMode !== mode || isPinching) continue
       if (mode === ActivationMode.longPress) {
         if (isBlocked) continue
-        held.add(follower)
+        held.add(layer)
       }
-      follower.show(at)
-      if (mode === ActivationMode.doubleTap) follower.hide(doubleTapStay)
+      layer.show(at)
+      if (mode === ActivationMode.doubleTap && !options.shouldAlwaysShow) layer.hide(options.hideDelay || doubleTapStay)
     }
   }
 
-  return {
+  const touches: Touches = {
     pointerDown(at, pointer) {
       if (zoom().enablePinching && fingers.size < 2) fingers.set(pointer, { start: at, now: at })
-      if (chart.options.selectionGesture === ActivationMode.singleTap && !isPinching) selection.select(at)
-      follow(at, false)
+      if (isPinching) return
+      if (chart.options.selectionGesture === ActivationMode.singleTap) selection.select(at)
+      follow(at, 'down')
     },
     pointerMove(at, pointer) {
       const finger = fingers.get(pointer)
@@ -107,11 +98,10 @@ export function cartesianTouches(chart: CartesianChart, behaviors: Behaviors): T
       )
     },
     pointerUp(at, _pointer, isCancelled) {
-      if (isPinching) zoomPan.endPinch()
+      zoomPan.endPinch()
       fingers.clear()
       isPinching = false
-      const { enable, activationMode } = chart.options.tooltipBehavior
-      if (!isCancelled && enable && activationMode === ActivationMode.singleTap) tooltip.show(at)
+      if (!isCancelled && chart.options.tooltipBehavior.activationMode === ActivationMode.singleTap) tooltip.show(at)
       release()
     },
 
@@ -123,7 +113,7 @@ export function cartesianTouches(chart: CartesianChart, behaviors: Behaviors): T
       if (isPinching) return
       if (zoom().enablePanning && lastDrag) zoomPan.pan(lastDrag, at)
       lastDrag = at
-      follow(at, false)
+      follow(at, 'drag')
     },
     panEnd: release,
 
@@ -135,10 +125,36 @@ export function cartesianTouches(chart: CartesianChart, behaviors: Behaviors): T
     longPress: (at) => activate(ActivationMode.longPress, at),
     longPressMove(at) {
       if (!isPinching && zoom().enableSelectionZooming && dragStart) zoomPan.drawSelection(dragStart, at)
-      follow(at, true)
+      follow(at, 'longPress')
     },
     longPressEnd() {
       if (!isPinching && zoom().enableSelectionZooming) zoomPan.endSelection()
+    },
+  }
+
+  return {
+    touches,
+    selection,
+    /** Those of the behaviours that are switched on. */
+    layers: (): Layer[] => [
+      ...(zoom().enableSelectionZooming ? [zoomPan.layer] : []),
+      ...(chart.options.tooltipBehavior.enable ? [tooltip.layer] : []),
+      ...followers().map(({ layer }) => layer.layer),
+    ],
+    touchAction: () => {
+      const { enablePinching, enablePanning, enableSelectionZooming } = zoom()
+      const followsFingers = enablePinching || enablePanning || enableSelectionZooming || followers().length > 0
+      return followsFingers ? 'none' : 'pan-y'
+    },
+    /** The chart was laid out anew: its points stand elsewhere. */
+    laidOut(pass: CartesianPass) {
+      tooltip.hide()
+      if (chart.reason !== 'resized') selection.begin(pass)
+      for (const { layer } of followers()) layer.refresh()
+    },
+    stop() {
+      tooltip.stop()
+      for (const layer of followerLayers.values()) layer.stop()
     },
   }
 }

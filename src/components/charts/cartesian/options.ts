@@ -1,17 +1,13 @@
 import {
-  ActivationMode,
   AxisLabelIntersectAction,
   ChartAlignment,
   ChartDataLabelPosition,
   ChartRangePadding,
-  CrosshairLineType,
   DataMarkerType,
   EdgeLabelPlacement,
   LabelPlacement,
   SelectionType,
   TickPosition,
-  TrackballDisplayMode,
-  TrackballLineType,
   ZoomMode,
 } from '../common/enums'
 import { ChartOptions } from '../common/options'
@@ -19,6 +15,7 @@ import { ChartSeries, type DataSource, type Datum, readData } from '../common/se
 import { type Given, Settings, take } from '../common/settings'
 import { ChartTextStyle } from '../common/text'
 import { type Color, white } from '../common/theme'
+import type { FollowerBehavior } from './gestures'
 
 /** The lines take their colours from the theme; a `color` of their own is kept, but not drawn. A width of 0 is no line. */
 export class LineStyle extends Settings {
@@ -203,41 +200,6 @@ export class LineSeries<T = unknown> extends ChartSeries {
   }
 }
 
-export class TrackballBehavior extends Settings {
-  readonly enable: boolean = false
-  readonly lineWidth: number = 1
-  readonly lineColor?: Color
-  readonly lineDashArray?: readonly number[]
-  readonly activationMode: ActivationMode = ActivationMode.longPress
-  readonly tooltipAlignment: ChartAlignment = ChartAlignment.center
-  readonly lineType: TrackballLineType = TrackballLineType.vertical
-  readonly tooltipDisplayMode: TrackballDisplayMode = TrackballDisplayMode.floatAllPoints
-  readonly shouldAlwaysShow: boolean = false
-  readonly tooltipSettings = new InteractiveTooltip()
-  readonly hideDelay: number = 0
-
-  constructor(given?: Given<TrackballBehavior>) {
-    super()
-    take(this, given)
-  }
-}
-
-export class CrosshairBehavior extends Settings {
-  readonly enable: boolean = false
-  readonly lineWidth: number = 1
-  readonly lineColor?: Color
-  readonly lineDashArray?: readonly number[]
-  readonly activationMode: ActivationMode = ActivationMode.longPress
-  readonly lineType: CrosshairLineType = CrosshairLineType.both
-  readonly shouldAlwaysShow: boolean = false
-  readonly hideDelay: number = 0
-
-  constructor(given?: Given<CrosshairBehavior>) {
-    super()
-    take(this, given)
-  }
-}
-
 export class ZoomPanBehavior extends Settings {
   readonly enablePinching: boolean = false
   readonly enableDoubleTapZooming: boolean = false
@@ -266,8 +228,9 @@ export class CartesianOptions extends ChartOptions {
   /** The x axis runs upwards and the y axis to the right. */
   readonly isTransposed: boolean = false
   readonly series: readonly LineSeries[] = []
-  readonly crosshairBehavior = new CrosshairBehavior()
-  readonly trackballBehavior = new TrackballBehavior()
+  /** A `CrosshairBehavior` and a `TrackballBehavior`; without them neither is loaded. */
+  readonly crosshairBehavior?: FollowerBehavior
+  readonly trackballBehavior?: FollowerBehavior
   readonly zoomPanBehavior = new ZoomPanBehavior()
   readonly selectionType: SelectionType = SelectionType.point
 

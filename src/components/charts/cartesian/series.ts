@@ -1,10 +1,9 @@
 import type { Point, Rect } from '../common/geometry'
 import { rect } from '../common/geometry'
-import { labelText } from '../common/numbers'
 import { type Color, paletteColor, withOpacity } from '../common/theme'
 import type { AxisState } from './axis'
 import { calculatePoint } from './convert'
-import { CategoryAxis, type LineSeries } from './options'
+import type { LineSeries } from './options'
 import { type CartesianChartPoint, makePoints } from './points'
 import { rangeOf, type VisibleRange } from './range'
 
@@ -13,15 +12,6 @@ export interface LineSegment {
   readonly from: CartesianChartPoint
   readonly to: CartesianChartPoint
   readonly color: Color
-}
-
-/** What a touch finds at a point, and what the tooltip says of it. */
-export interface PointRegion {
-  readonly point: CartesianChartPoint
-  readonly region: Rect
-  readonly anchor: Point
-  readonly xText: string
-  readonly yText: string
 }
 
 /** What the settings and data of a series come to on its axes. A new configuration makes a new one. */
@@ -61,26 +51,6 @@ export class SeriesState {
   /** The pixel of a point in the latest layout. */
   locate({ xValue, yValue }: CartesianChartPoint): Point {
     return calculatePoint(xValue, yValue, this.xAxis, this.yAxis, this.isInverted, this.plotRect)
-  }
-
-  /** The points that the tooltip can show: a touch hits the square of twice the marker's size around each. */
-  regions(decimalPlaces: number): PointRegion[] {
-    const { enableTooltip, markerSettings } = this.settings
-    const { width, height } = markerSettings
-    const xText = ({ x, xValue }: CartesianChartPoint) =>
-      this.xAxis.settings instanceof CategoryAxis ? String(x) : labelText(xValue, decimalPlaces)
-    return this.points
-      .filter(({ isGap, isDrop }) => enableTooltip && !isGap && !isDrop)
-      .map((point) => {
-        const anchor = this.locate(point)
-        return {
-          point,
-          region: rect(anchor.x - width, anchor.y - height, 2 * width, 2 * height),
-          anchor,
-          xText: xText(point),
-          yText: labelText(point.yValue, decimalPlaces),
-        }
-      })
   }
 }
 

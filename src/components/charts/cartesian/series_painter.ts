@@ -5,6 +5,7 @@ import { drawPointLabel } from '../common/point_labels'
 import { shapePath } from '../common/shapes'
 import type { Canvas } from '../common/text'
 import { type Color, css, withOpacity } from '../common/theme'
+import type { LineSelection } from '../interaction/line_selection'
 import { dashesOf } from './axis_painter'
 import { calculatePlotOffset, pixelScale } from './convert'
 import type { SeriesLabel } from './data_labels'
@@ -17,7 +18,7 @@ import type { CartesianChart } from './state'
 /** Markers wait until the line stands. */
 const markersFrom = 0.85
 
-export function paintSeries(canvas: Canvas, chart: CartesianChart) {
+export function paintSeries(canvas: Canvas, chart: CartesianChart, selection: LineSelection) {
   const pass = chart.pass!
   for (const series of pass.series) {
     if (!series.isVisible) continue
@@ -28,7 +29,8 @@ export function paintSeries(canvas: Canvas, chart: CartesianChart) {
     clip(canvas, series.plotRect)
     if (share < 1 && !former) clip(canvas, revealed(series, pass.axisClipRect, share))
     const density = pointsPerPixel(series)
-    paintLine(canvas, series, density, former && { former, share })
+    if (selection.isIn(series)) selection.paint(canvas, series)
+    else paintLine(canvas, series, density, former && { former, share })
     canvas.restore()
     // Thousands of markers would bury the line under one another; they come back when a zoom gives them room.
     const { isVisible, width } = series.settings.markerSettings

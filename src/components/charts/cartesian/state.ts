@@ -5,6 +5,7 @@ import type { LegendItem } from '../legend/layout'
 import type { AxisState } from './axis'
 import { dashesOf, paintAxes } from './axis_painter'
 import { placeDataLabels, type SeriesLabel } from './data_labels'
+import { answerTouches } from './gestures'
 import { type BoundSeries, bindSeries, type CartesianPass, measureAxes } from './layout'
 import type { CartesianOptions } from './options'
 import { paintDataLabels, paintSeries } from './series_painter'
@@ -13,6 +14,7 @@ import { paintDataLabels, paintSeries } from './series_painter'
 export type CartesianChart = ChartState<CartesianOptions, CartesianPass>
 
 export const cartesianKind: MakeKind<CartesianOptions, CartesianPass> = (chart) => {
+  const { selection, ...answers } = answerTouches(chart)
   let bound: BoundSeries | undefined
   let dataLabels: readonly SeriesLabel[] = []
   let wereVisible: readonly boolean[] = []
@@ -46,7 +48,7 @@ export const cartesianKind: MakeKind<CartesianOptions, CartesianPass> = (chart) 
     repaint: chart.seriesRepaintNotifier,
     paint(canvas) {
       paintAxes(canvas, chart.pass!, chart.options, chart.theme, false)
-      paintSeries(canvas, chart)
+      paintSeries(canvas, chart, selection)
     },
   }
   const labelLayer: Layer = {
@@ -66,13 +68,17 @@ export const cartesianKind: MakeKind<CartesianOptions, CartesianPass> = (chart) 
       const series = isNew ? bind() : bound!
       const pass = measureAxes(series, chart.options, chart.place(legendItems(series)))
       dataLabels = placeDataLabels(pass, chart.theme)
+      answers.laidOut(pass)
       return pass
     },
     layers: (): Layer[] => [
       seriesLayer,
       ...(dataLabels.length || bound!.axes.some(hasInsideParts) ? [labelLayer] : []),
+      ...answers.layers(),
     ],
-    touches: {},
+    touches: answers.touches,
+    touchAction: answers.touchAction,
+    stop: answers.stop,
     entries: () =>
       bound!.axes.some(({ isTouched }) => isTouched)
         ? undefined

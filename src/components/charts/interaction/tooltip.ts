@@ -8,7 +8,7 @@ import { changed } from '../common/settings'
 import { shapePath } from '../common/shapes'
 import { type Canvas, drawText, measureText } from '../common/text'
 import { type ChartTheme, white, withOpacity } from '../common/theme'
-import type { ChartTooltip, TooltipPoint } from '../common/tooltip'
+import type { TooltipPoint } from '../common/tooltip'
 import { drawCallout } from './callout'
 import { TouchLayer } from './touch_layer'
 
@@ -19,7 +19,7 @@ import { TouchLayer } from './touch_layer'
 export function makeTooltip<Options extends ChartOptions, Pass>(
   chart: ChartState<Options, Pass>,
   find: (at: Point) => (() => TooltipPoint) | undefined,
-): ChartTooltip {
+) {
   let popIn = new AnimationController(0)
   const touchLayer = new TouchLayer<() => TooltipPoint>({
     name: 'tooltip',
@@ -38,8 +38,9 @@ export function makeTooltip<Options extends ChartOptions, Pass>(
   return {
     layer: touchLayer.layer,
     hide: () => touchLayer.hide(),
+    refresh: () => touchLayer.refresh(),
     stop: () => touchLayer.stop(),
-    show(at) {
+    show(at: Point) {
       const { enable, animationDuration, shouldAlwaysShow, duration } = chart.options.tooltipBehavior
       if (!enable || !chart.animateCompleted) return
       popIn = new AnimationController(animationDuration)

@@ -15,13 +15,17 @@ export class TouchLayer<Found> {
     find,
     paint,
     ...layer
-  }: Omit<Layer, 'paint'> & {
+  }: Omit<Layer, 'paint' | 'isFleeting'> & {
     /** What a touch means. Nothing hides the layer. */
     readonly find: (at: Point, former?: Found) => Found | undefined
     readonly paint: (canvas: Parameters<Layer['paint']>[0], found: Found) => void
   }) {
     this.#find = find
-    this.layer = { ...layer, paint: (canvas) => this.#found !== undefined && paint(canvas, this.#found) }
+    this.layer = {
+      ...layer,
+      isFleeting: true,
+      paint: (canvas) => this.#found !== undefined && paint(canvas, this.#found),
+    }
   }
 
   show(at: Point) {
@@ -40,6 +44,11 @@ export class TouchLayer<Found> {
     }
     this.#found = undefined
     this.layer.repaint.increment()
+  }
+
+  /** The chart was laid out anew. */
+  refresh() {
+    if (this.#found !== undefined) this.layer.repaint.increment()
   }
 
   /** The chart has left the screen. */

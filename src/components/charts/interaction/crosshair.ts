@@ -1,0 +1,49 @@
+import type { CartesianChart } from '../cartesian/state'
+import { ActivationMode, CrosshairLineType } from '../common/enums'
+import { contains, type Point } from '../common/geometry'
+import { drawPath, Path } from '../common/path'
+import { type Given, Settings, take } from '../common/settings'
+import type { Canvas } from '../common/text'
+import type { Color } from '../common/theme'
+import { drawAxisBoxes } from './axis_boxes'
+import { TouchLayer } from './touch_layer'
+
+/**
+ * Two lines through the touched point, and the values of all axes there. The lines have the theme's colour; a colour
+ * and dashes of their own are kept, but not drawn.
+ */
+export class CrosshairBehavior extends Settings {
+  readonly enable: boolean = false
+  readonly lineWidth: number = 1
+  readonly lineColor?: Color
+  readonly lineDashArray?: readonly number[]
+  readonly activationMode: ActivationMode = ActivationMode.longPress
+  readonly lineType: CrosshairLineType = CrosshairLineType.both
+  readonly shouldAlwaysShow: boolean = false
+  /** In milliseconds, from the end of the touch. */
+  readonly hideDelay: number = 0
+
+  constructor(given?: Given<CrosshairBehavior>) {
+    super()
+    take(this, given)
+  }
+
+  makeLayer(chart: CartesianChart, newest: () => this) {
+    return new TouchLayer<Point>({
+      name: 'crosshair',
+      repaint: chart.notifier(),
+      // Beside the plot area it stays where it was.
+      find: (at, former) => (contains(chart.pass!.axisClipRect, at) ? at : former),
+      paint: (canvas, at) => paintCrosshair(canvas, chart, newest(), at),
+    })
+  }
+}
+
+function paintCrosshair(canvas: Canvas, chart: CartesianChart, { lineType, lineWidth }: CrosshairBehavior, at: Point) {
+  const { left, top, right, bottom } = chart.pass!.axisClipRect
+  const lines = new Path()
+  if (lineType !== CrosshairLineType.vertical) lines.moveTo(left, at.y).lineTo(right, at.y)
+  if (lineType !== CrosshairLineType.horizontal) lines.moveTo(at.x, top).lineTo(at.x, bottom)
+  drawPath(canvas, lines, { strokeColor: chart.theme.crosshairLineColor, strokeWidth: lineWidth })
+  drawAxisBoxes(canvas, chart, [at])
+}

@@ -1,0 +1,101 @@
+import type { CartesianPass } from '../cartesian/layout'
+import type { LineSegment, SeriesState } from '../cartesian/series'
+import type { CartesianChart } from '../cartesian/state'
+import { SelectionType } from '../common/enums'
+import type { Point } from '../common/geometry'
+import { distance } from '../common/path'
+import type { Canvas } from '../common/text'
+import { css, withOpacity } from '../common/theme'
+
+/** How far a touch may be from a line. */
+const reach = 20
+
+/** Which pieces of the lines are selected. Once one is, the others stand back. */
+export class LineSelection {
+  readonly #chart: CartesianChart
+  #selected: ReadonlySet<LineSegment> = new Set()
+  #others: ReadonlySet<LineSegment> = new Set()
+
+  constructor(chart: CartesianChart) {
+    this.#chart = chart
+  }
+
+  /** What the series select themselves; each new layout but one of another size begins with it. */
+  begin(pass: CartesianPass) {
+    const series = pass.series.filter(
+      ({ settings }) => settings.selectionSettings.enable && settings.initialSelectedDataIndexes.length,
+    )
+    const chosen = series.flatMap(({ segments, settings }) =>
+      segments.filter((_, index) => settings.initialSelectedDataIndexes.includes(index)),
+    )
+    this.#choose(chosen, series)
+  }
+
+  /** Touching what is selected lets it go. */
+  select(at: Point) {
+    const { series } = this.#chart.pass!
+    const { selectionType, enableMultiSelection } = this.#chart.options
+    const selectable = series.filter(({ settings }) => settings.selectionSettings.enable)
+    const touched = selectable.findLast((each) => segmentAt(each, at) >= 0)
+    if (!touched) return
+    const index = segmentAt(touched, at)
+    const isCluster = selectionType === SelectionType.cluster
+    const group = isCluster
+      ? selectable.flatMap(({ segments }) => segments[index] ?? [])
+      : selectionType === SelectionType.series
+        ? touched.segments
+        : [touched.segments[index]]
+    const kept = enableMultiSelection ? [...this.#selected].filter((segment) => !group.includes(segment)) : []
+    const isLetGo = this.#selected.has(touched.segments[index])
+    const chosen = isLetGo ? kept : [...kept, ...group]
+    this.#choose(chosen, chosen.length ? (isCluster ? selectable : series) : [])
+    this.#chart.seriesRepaintNotifier.increment()
+  }
+
+  #choose(chosen: readonly LineSegment[], among: readonly SeriesState[]) {
+    this.#selected = new Set(chosen)
+    const segments = among.flatMap(({ segments }) => segments)
+    this.#others = new Set(segments.filter((segment) => !this.#selected.has(segment)))
+  }
+
+  isIn({ segments }: SeriesState) {
+    const isAny = this.#selected.size + this.#others.size > 0
+    return isAny && segments.some((segment) => this.#selected.has(segment) || this.#others.has(segment))
+  }
+
+  /** Piece by piece; without a border width each is as thin as the screen can draw it. */
+  paint(canvas: Canvas, series: SeriesState) {
+    const { borderWidth, selectionSettings } = series.settings
+    canvas.lineWidth = borderWidth || 1 / canvas.getTransform().a
+    for (const segment of series.segments) {
+      const isSelected = this.#selected.has(segment)
+      const opacity = isSelected ? selectionSettings.selectedOpacity : selectionSettings.unselectedOpacity
+      const [from, to] = [series.locate(segment.from), series.locate(segment.to)]
+      canvas.strokeStyle = css(withOpacity(segment.color, opacity))
+      canvas.beginPath()
+      canvas.moveTo(from.x, from.y)
+      canvas.lineTo(to.x, to.y)
+      canvas.stroke()
+    }
+  }
+}
+
+/** The index of the nearest piece within reach, or -1. */
+export function segmentAt(series: SeriesState, at: Point): number {
+  let nearest = reach
+  let found = -1
+  series.segments.forEach(({ from, to }, index) => {
+    const away = distanceToLine(at, series.locate(from), series.locate(to))
+    if (away > nearest || (away === nearest && found >= 0)) return
+    nearest = away
+    found = index
+  })
+  return found
+}
+
+function distanceToLine(point: Point, from: Point, to: Point) {
+  const [x, y] = [to.x - from.x, to.y - from.y]
+  const share = ((point.x - from.x) * x + (point.y - from.y) * y) / (x * x + y * y || 1)
+  const along = Math.min(1, Math.max(0, share))
+  return distance(point, { x: from.x + x * along, y: from.y + y * along })
+}
