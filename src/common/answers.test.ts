@@ -20,6 +20,9 @@ test.each([
   expect(heard).toEqual(texts)
 })
 
+const initState = () => ({ isSubmit: false })
+type State = ReturnType<typeof initState>
+
 test('a screen submits once at a time, and again after a failure', async () => {
   const [save, busy] = [actionType<string>(), actionType<boolean>()]
   const send = vi.fn(async (_: Context, text: string) => {
@@ -27,10 +30,10 @@ test('a screen submits once at a time, and again after a failure', async () => {
     if (text === 'broken') throw new Error(text)
   })
   const form = page({
-    initState: () => ({ isSubmit: false }),
+    initState,
     buildView: () => null,
-    buildReducer: reducerOf<{ isSubmit: boolean }>((on, put) => on(busy, put('isSubmit'))),
-    buildEffect: effectOf((on) => on(save, submitting('isSubmit', busy, send))),
+    buildReducer: reducerOf<State>((on, put) => on(busy, put('isSubmit'))),
+    buildEffect: effectOf<State>((on) => on(save, submitting('isSubmit', busy, send))),
   })
   const { root } = new PageStore(form, {}, {} as Navigator)
   const first = root.dispatch(save('broken'))

@@ -22,7 +22,7 @@ export const submitting =
   <S, P>(
     busyField: keyof S,
     changeBusy: (isBusy: boolean) => AnyAction,
-    send: (context: Context<S>, payload: P) => unknown,
+    send: (context: Context<NoInfer<S>>, payload: P) => unknown,
   ) =>
   async (context: Context<S>, payload: P): Promise<void> => {
     if (context.state[busyField]) return

@@ -2,6 +2,7 @@ import { toLoadUrl, toLogin } from '../../common/routes'
 import { settings } from '../../common/settings'
 import { showToastMessage } from '../../common/toast'
 import { CommonSelect } from '../../components/common_select/common_select'
+import { NewPasswordField, UserNameField } from '../../components/sign_in_card/account_fields'
 import { SignInCard, Welcome } from '../../components/sign_in_card/sign_in_card'
 import type { ViewProps } from '../../framework/component'
 import { Slot } from '../../framework/view'
@@ -9,7 +10,6 @@ import { LinkButton } from '../../toolkit/controls/button'
 import { Checkbox } from '../../toolkit/controls/choice'
 import { required } from '../../toolkit/form/checks'
 import { FormField } from '../../toolkit/form/form_field'
-import { TextField } from '../../toolkit/form/text_field'
 import { RegisterActionCreator } from './action'
 import { hasProposal, type RegisterState } from './state'
 import styles from './view.module.css'
@@ -43,19 +43,9 @@ export function RegisterView({ state, dispatch, context }: ViewProps<RegisterSta
           />
         </FormField>
       )}
-      <FormField name="user_name" label="用户名" checks={[required('请输入用户名')]}>
-        <TextField
-          placeholder="用户名"
-          autoComplete="username"
-          autoCapitalize="none"
-          focusNode={nameFocusNode}
-          next={phoneFocusNode}
-        />
-      </FormField>
+      <UserNameField name="user_name" focusNode={nameFocusNode} next={phoneFocusNode} />
       <Slot name="send_code" />
-      <FormField name="password" label="密码" checks={[required('请输入密码')]}>
-        <TextField type="password" placeholder="密码" autoComplete="new-password" focusNode={pswFocusNode} />
-      </FormField>
+      <NewPasswordField name="password" focusNode={pswFocusNode} />
       <div className={styles.consent}>
         <Checkbox
           value={isPrivacyChecked}
