@@ -3,6 +3,7 @@ import { emptyList, type ListState, pagedList } from '../../src/common/paged_lis
 import { PagedList } from '../../src/components/refresh/paged_list'
 import { actions, actionType } from '../../src/framework/action'
 import { type Context, component, effectOf, page, reducerOf, type ViewProps } from '../../src/framework/component'
+import { useWatch } from '../../src/framework/watchable'
 import { type PagedAnswer, withPage } from '../../src/model/paged'
 import { Dialog } from '../../src/toolkit/dialog'
 import { NavigatorStack } from '../../src/toolkit/navigator/stack'
@@ -99,30 +100,32 @@ function confirm({ navigator }: Context) {
 }
 
 function ListView({ state, dispatch }: ViewProps<State>) {
+  const controller = useWatch(state.controller)
   return (
-    <PagedList
-      controller={state.controller}
-      rows={state.lists.map((each) => ({ key: each.id, ...each }))}
-      row={CustomerItem}
-      header={
-        <div className={styles.header}>
-          <button type="button" onClick={() => state.controller.callRefresh()}>
-            搜索
-          </button>
-          <output>{asked.join(' ')}</output>
-          <label>
-            <input
-              type="checkbox"
-              checked={state.isOffline}
-              onChange={({ target }) => dispatch(ListAction.changeOffline(target.checked))}
-            />
-            断网
-          </label>
-        </div>
-      }
-      onRefresh={() => dispatch(ListAction.refresh())}
-      onLoadMore={() => dispatch(ListAction.loadMore())}
-    />
+    <div className={styles.page}>
+      <div className={styles.bar}>
+        <button type="button" onClick={() => controller.callRefresh()}>
+          搜索
+        </button>
+        <output aria-label="请求">{asked.join(' ')}</output>
+        <label>
+          <input
+            type="checkbox"
+            checked={state.isOffline}
+            onChange={({ target }) => dispatch(ListAction.changeOffline(target.checked))}
+          />
+          断网
+        </label>
+      </div>
+      <PagedList
+        controller={controller}
+        rows={state.lists.map((each) => ({ key: each.id, ...each }))}
+        row={CustomerItem}
+        header={state.pagination && <h2 className={styles.header}>共{state.pagination.total}位客户</h2>}
+        onRefresh={() => dispatch(ListAction.refresh())}
+        onLoadMore={() => dispatch(ListAction.loadMore())}
+      />
+    </div>
   )
 }
 

@@ -1,4 +1,4 @@
-import { type RefObject, useEffect, useLayoutEffect, useMemo, useState } from 'react'
+import { type RefObject, startTransition, useEffect, useLayoutEffect, useMemo, useRef, useState } from 'react'
 
 /** The state of one row, with what tells it from the others. */
 export interface RowState {
@@ -9,27 +9,43 @@ const rowsInBlock = 5
 const farAway = 2000
 
 /**
- * Rows in blocks, of which only those near the screen are drawn; the others stand empty and keep their height. What is
- * on the screen is drawn at once, what lies beyond it by one block a frame, so that no frame takes long.
+ * Rows in blocks, of which only those near the screen are drawn; the others stand empty and keep their height. New rows
+ * on the screen are drawn at once, all else by one block a frame, the nearest first: so no frame takes long.
  */
 export function useBlocks<R extends RowState>(rows: readonly R[], list: RefObject<HTMLElement | null>) {
   const all = useMemo(() => inBlocks(rows), [rows])
-  // One entry for each block reached so far: its height while it stands empty, 0 while it is drawn.
-  const [heights, setHeights] = useState<readonly number[]>([])
+  // One entry for each block reached so far: 0 while it is drawn, else the height that it keeps.
+  const [heights, setHeights] = useState<readonly number[]>([0, 0])
+  const asked = useRef(String(heights))
 
-  function draw(ahead: number) {
-    const next = nextHeights(list.current!, heights, all.length, ahead)
-    if (String(next) !== String(heights)) setHeights(next)
+  function draw(isOnScreenOnly: boolean) {
+    if (list.current!.offsetParent === null) return
+    const places = placesOf(list.current!, heights.length < all.length)
+    const missing = places.filter((_, index) => heights[index] !== 0).map(({ distance }) => distance)
+    const reach = isOnScreenOnly ? 0 : Math.min(farAway, ...missing)
+    const next = places
+      .map(({ distance, height }, index) => (distance <= (heights[index] === 0 ? farAway : reach) ? 0 : height))
+      .filter((height) => height !== undefined)
+    if (String(next) === asked.current) return
+    asked.current = String(next)
+    if (isOnScreenOnly) setHeights(next)
+    else startTransition(() => setHeights(next))
   }
 
-  useLayoutEffect(() => draw(0))
+  // biome-ignore lint/correctness/useExhaustiveDependencies: only new rows have to be there before the next picture
+  useLayoutEffect(() => draw(true), [all])
   useEffect(() => {
-    const frame = requestAnimationFrame(() => draw(1))
+    const frame = requestAnimationFrame(() => draw(false))
     return () => cancelAnimationFrame(frame)
   })
 
   const blocks = all.slice(0, heights.length).map((rows, index) => ({ rows, height: heights[index] }))
-  return { blocks, isWhole: blocks.length === all.length, drawNext: () => draw(1) }
+  return {
+    blocks,
+    isWhole: blocks.length === all.length,
+    drawScreen: () => draw(true),
+    drawNext: () => draw(false),
+  }
 }
 
 /** Rows that moved on the server between two pages may come twice: each is shown once, as it came last. */
@@ -40,16 +56,18 @@ function inBlocks<R extends RowState>(rows: readonly R[]): R[][] {
   )
 }
 
-function nextHeights(list: HTMLElement, heights: readonly number[], count: number, ahead: number): readonly number[] {
+interface Place {
+  /** From the edge of the screen; less than 0 for what is on it. */
+  readonly distance: number
+  readonly height?: number
+}
+
+/** Where the blocks stand, and where the next one would. */
+function placesOf(list: HTMLElement, hasNext: boolean): Place[] {
   const view = list.parentElement!.getBoundingClientRect()
-  if (view.height === 0) return heights
-  const mayDraw = (distance: number) => distance < 0 || (distance < farAway && ahead-- > 0)
-  const next = Array.from(list.children, (block, index) => {
+  const places: Place[] = Array.from(list.children, (block) => {
     const { top, bottom, height } = block.getBoundingClientRect()
-    const distance = Math.max(view.top - bottom, top - view.bottom)
-    const isNear = heights[index] ? mayDraw(distance) : distance < farAway
-    return isNear ? 0 : height
+    return { distance: Math.max(view.top - bottom, top - view.bottom), height }
   })
-  if (next.length < count && mayDraw(list.getBoundingClientRect().bottom - view.bottom)) next.push(0)
-  return next
+  return hasNext ? [...places, { distance: list.getBoundingClientRect().bottom - view.bottom }] : places
 }

@@ -28,11 +28,13 @@ export function RefreshList<R extends RowState>(props: RefreshListProps<R>) {
   const scroller = useRef<HTMLDivElement>(null)
   const list = useRef<HTMLDivElement>(null)
   const isNew = useRef(true)
+  const { blocks, isWhole, drawScreen, drawNext } = useBlocks(rows, list)
+
   // biome-ignore lint/correctness/useExhaustiveDependencies: the number only says when
   useLayoutEffect(() => {
     scroller.current!.scrollTop = 0
+    drawScreen()
   }, [returns])
-  const { blocks, isWhole, drawNext } = useBlocks(rows, list)
 
   function lookForEnd() {
     const { scrollTop, clientHeight, scrollHeight } = scroller.current!

@@ -1,0 +1,140 @@
+import { type CDPSession, expect, type Page } from '@playwright/test'
+import { test as base } from './app'
+
+interface List {
+  /** Opens the sample list with the given options. */
+  open: (options?: string) => Promise<void>
+  devtools: CDPSession
+  /** Moves a finger from a place by a distance. */
+  swipe: (x: number, y: number, right: number, down: number) => Promise<void>
+}
+
+const test = base.extend<List>({
+  devtools: async ({ page }, use) => use(await page.context().newCDPSession(page)),
+  open: async ({ page, gallery }, use) =>
+    use(async (options = '') => void (await page.goto(`${gallery('toolkit/list')}${options}`))),
+  swipe: async ({ page, devtools }, use) =>
+    use(async (x, y, right, down) => {
+      const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...touchPoints: { x: number; y: number }[]) =>
+        devtools.send('Input.dispatchTouchEvent', { type, touchPoints })
+      await touch('touchStart', { x, y })
+      for (let part = 0.125; part <= 1; part += 0.125)
+        await touch('touchMove', { x: x + right * part, y: y + down * part })
+      await touch('touchEnd')
+      await page.waitForTimeout(400) // the list runs on, and swallows a tap meanwhile
+    }),
+})
+
+const cards = (page: Page) => page.getByRole('button', { name: /第\d+/ })
+const idsOf = async (page: Page) => (await cards(page).allTextContents()).map((name) => Number(name.match(/\d+/)))
+/** The pages that the server was asked for, in their order. */
+const asked = (page: Page) => page.getByLabel('请求')
+const footer = (page: Page, text: string) => page.getByText(text)
+
+test('pages to the end without a double or a hole, and starts anew when pulled', async ({ page, open, swipe }) => {
+  await open()
+  await expect(cards(page)).toHaveCount(10)
+  await expect(async () => {
+    await swipe(180, 700, 0, -600)
+    await expect(footer(page, '已加载全部')).toBeInViewport({ timeout: 500 })
+  }).toPass()
+  expect(await idsOf(page)).toEqual(Array.from({ length: 25 }, (_, index) => index + 1))
+  await expect(asked(page)).toHaveText('1 2 3')
+
+  await page.getByRole('button', { name: '搜索' }).tap()
+  await expect(cards(page)).toHaveCount(10)
+  await expect(cards(page).first()).toBeInViewport()
+  await swipe(180, 200, 0, 60)
+  await swipe(180, 200, 0, 200)
+  await expect(asked(page)).toHaveText('1 2 3 1 1')
+})
+
+test('a short list finds its end', async ({ page, open }) => {
+  await open('&total=5&size=2')
+  await expect(footer(page, '已加载全部')).toBeVisible()
+  await expect(asked(page)).toHaveText('1 2 3')
+})
+
+test('a server that fails is asked once, and again at a tap', async ({ page, open, swipe }) => {
+  const offline = page.getByLabel('断网')
+  const failed = page.getByRole('button', { name: '加载失败' })
+  await open('&offline')
+  await failed.waitFor()
+  await offline.uncheck()
+  await failed.tap()
+  await expect(cards(page)).toHaveCount(10)
+
+  await offline.check()
+  await expect(async () => {
+    await swipe(180, 700, 0, -600)
+    await expect(failed).toBeInViewport({ timeout: 500 })
+  }).toPass()
+  await swipe(180, 700, 0, -600)
+  await page.waitForTimeout(500)
+  await expect(asked(page)).toHaveText('1 1 2')
+  await offline.uncheck()
+  await failed.tap()
+  await expect(cards(page)).toHaveCount(20)
+
+  await offline.check()
+  await page.getByRole('button', { name: '搜索' }).tap()
+  await expect(failed).toBeInViewport()
+  await expect(cards(page)).toHaveCount(20)
+})
+
+test('keeps its place while another screen covers it', async ({ page, open }) => {
+  await open('&total=200&size=100')
+  for (let times = 0; times < 5; times++) await cards(page).last().scrollIntoViewIfNeeded()
+  const tapped = page.getByRole('button', { name: `第${(await idsOf(page)).at(-10)}` })
+  await tapped.scrollIntoViewIfNeeded()
+  const place = await tapped.boundingBox()
+  await tapped.tap()
+  await page.getByRole('button', { name: '关闭' }).tap()
+  await expect(tapped).toBeInViewport()
+  expect(await tapped.boundingBox()).toEqual(place)
+})
+
+test('a swipe to the left shows what can be done with a row', async ({ page, open, swipe }) => {
+  await open()
+  const action = page.getByRole('button', { name: '丢回公海' })
+  const { x, y } = (await cards(page).nth(2).boundingBox())!
+  await swipe(x + 250, y, -120, 5)
+  await expect(action).toBeInViewport()
+  await cards(page).nth(2).tap()
+  await expect.poll(async () => (await cards(page).nth(2).boundingBox())?.x).toBe(x)
+  await swipe(x + 250, y, -120, 5)
+  await action.tap()
+  await expect(page.getByRole('dialog')).toContainText('你确定要将此客户丢回公海吗？')
+})
+
+test.describe(() => {
+  test.describe.configure({ retries: 2 }) // other work on the machine may lengthen a task
+
+  test('a thousand cards scroll smoothly on a slow phone', async ({ page, open, swipe, devtools }) => {
+    test.slow()
+    await open('&total=1000&size=1000')
+    await cards(page).first().waitFor()
+    await devtools.send('Emulation.setCPUThrottlingRate', { rate: 4 })
+    const longest = await longestTask(devtools, async () => {
+      for (const down of [-600, -600, -600, -600, 600, 600]) await swipe(180, 400 - down / 2, 0, down)
+    })
+    expect(longest).toBeLessThan(100)
+    await expect(cards(page).first()).not.toBeInViewport()
+  })
+})
+
+/** The most that a page worked without a pause, in milliseconds of processor time: a busy machine changes little. */
+async function longestTask(devtools: CDPSession, work: () => Promise<void>): Promise<number> {
+  const events: Record<string, unknown>[] = []
+  devtools.on('Tracing.dataCollected', ({ value }) => events.push(...value))
+  const end = new Promise((ended) => devtools.once('Tracing.tracingComplete', ended))
+  await devtools.send('Tracing.start', {
+    traceConfig: { includedCategories: ['disabled-by-default-devtools.timeline'] },
+  })
+  await work()
+  await devtools.send('Tracing.end')
+  await end
+  const tasks = events.filter(({ name, tdur }) => name === 'RunTask' && tdur)
+  expect(tasks.length).toBeGreaterThan(100)
+  return Math.max(...tasks.map(({ tdur }) => Number(tdur) / 1000))
+}
