@@ -41,12 +41,24 @@ function lineBox(font: string, line: string): LineBox {
   const known = lineBoxes.get(key)
   if (known) return known
   if (lineBoxes.size > 5000) lineBoxes.clear()
+  const box = isNumber.test(line) ? numberBox(font, line) : measureLine(font, line)
+  lineBoxes.set(key, box)
+  return box
+}
+
+const isNumber = /^[-.\d]{2,}$/
+
+/** Digits are as wide in a row as alone; the value axis shows new numbers with every step of a pan. */
+const numberBox = (font: string, line: string): LineBox => ({
+  ...lineBox(font, '0'),
+  width: [...line].reduce((sum, digit) => sum + lineBox(font, digit).width, 0),
+})
+
+function measureLine(font: string, line: string): LineBox {
   sheet ??= document.createElement('canvas').getContext('2d')!
   sheet.font = font
   const { width, fontBoundingBoxAscent: ascent, fontBoundingBoxDescent: descent } = sheet.measureText(line)
-  const box = { width, ascent, height: ascent + descent }
-  lineBoxes.set(key, box)
-  return box
+  return { width, ascent, height: ascent + descent }
 }
 
 const measureInBrowser: TextMeasure = (text, style) => {
@@ -99,21 +111,24 @@ export function drawText(
   angle = 0,
   alignment: ChartAlignment = ChartAlignment.center,
 ) {
-  canvas.save()
-  canvas.translate(at.x, at.y)
   const font = fontOf(style)
   canvas.font = font
   canvas.fillStyle = css(style.color ?? black)
   const lines = text.split('\n').map((line) => ({ line, ...lineBox(font, line) }))
   const widest = Math.max(...lines.map(({ width }) => width))
-  if (angle > 0) {
-    canvas.rotate(degreesToRadians(angle))
-    canvas.translate(-widest / 2, (-lines.length * lines[0].height) / 2)
-  }
   const share = alignment.index / 2
-  lines.forEach(({ line, width, ascent, height }, index) => {
-    canvas.fillText(line, (widest - width) * share, ascent + index * height)
-  })
-  canvas.restore()
+  const write = (left: number, top: number) =>
+    lines.forEach(({ line, width, ascent, height }, index) => {
+      canvas.fillText(line, left + (widest - width) * share, top + ascent + index * height)
+    })
+  if (angle > 0) {
+    canvas.save()
+    canvas.translate(at.x, at.y)
+    canvas.rotate(degreesToRadians(angle))
+    write(-widest / 2, (-lines.length * lines[0].height) / 2)
+    canvas.restore()
+  } else {
+    write(at.x, at.y)
+  }
   written.push(text)
 }
