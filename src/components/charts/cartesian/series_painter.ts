@@ -29,8 +29,7 @@ export function paintSeries(canvas: Canvas, chart: CartesianChart, selection: Li
     clip(canvas, series.plotRect)
     if (share < 1 && !former) clip(canvas, revealed(series, pass.axisClipRect, share))
     const density = pointsPerPixel(series)
-    if (selection.isIn(series)) selection.paint(canvas, series)
-    else paintLine(canvas, series, density, former && { former, share })
+    paintLine(canvas, series, selection.lookOf(series), density, former && { former, share })
     canvas.restore()
     // Thousands of markers would bury the line under one another; they come back when a zoom gives them room.
     const { isVisible, width } = series.settings.markerSettings
@@ -72,11 +71,19 @@ interface Move {
   readonly share: number
 }
 
-function paintLine(canvas: Canvas, series: SeriesState, density: number, move?: Move) {
+function paintLine(
+  canvas: Canvas,
+  series: SeriesState,
+  selected: ReturnType<LineSelection['lookOf']>,
+  density: number,
+  move?: Move,
+) {
   const { segments, settings } = series
   const { minimum, maximum } = series.xAxis.visibleRange ?? { minimum: 0, maximum: 0 }
-  if (!(settings.width > 0)) return
-  canvas.lineWidth = settings.width
+  // A selected line without a border is as thin as the screen can draw it.
+  const width = selected ? selected.width || 1 / canvas.getTransform().a : settings.width
+  if (!(width > 0)) return
+  canvas.lineWidth = width
   canvas.lineCap = 'round'
   // Round joins take most of the time of a dense line, on which they don't show.
   canvas.lineJoin = density > 1 ? 'bevel' : 'round'
@@ -94,7 +101,8 @@ function paintLine(canvas: Canvas, series: SeriesState, density: number, move?: 
     canvas.stroke()
   }
   for (let index = 0; index < segments.length; index++) {
-    const { from, to, color: own } = segments[index]
+    const { from, to } = segments[index]
+    const own = selected?.colorOf(segments[index]) ?? segments[index].color
     if (Math.max(from.xValue, to.xValue) < minimum || Math.min(from.xValue, to.xValue) > maximum) continue
     if (own !== color) {
       stroke()

@@ -4,8 +4,7 @@ import type { CartesianChart } from '../cartesian/state'
 import { SelectionType } from '../common/enums'
 import type { Point } from '../common/geometry'
 import { distance } from '../common/path'
-import type { Canvas } from '../common/text'
-import { css, withOpacity } from '../common/theme'
+import { withOpacity } from '../common/theme'
 
 /** How far a touch may be from a line. */
 const reach = 20
@@ -58,24 +57,15 @@ export class LineSelection {
     this.#others = new Set(segments.filter((segment) => !this.#selected.has(segment)))
   }
 
-  isIn({ segments }: SeriesState) {
-    const isAny = this.#selected.size + this.#others.size > 0
-    return isAny && segments.some((segment) => this.#selected.has(segment) || this.#others.has(segment))
-  }
-
-  /** Piece by piece; without a border width each is as thin as the screen can draw it. */
-  paint(canvas: Canvas, series: SeriesState) {
-    const { borderWidth, selectionSettings } = series.settings
-    canvas.lineWidth = borderWidth || 1 / canvas.getTransform().a
-    for (const segment of series.segments) {
-      const isSelected = this.#selected.has(segment)
-      const opacity = isSelected ? selectionSettings.selectedOpacity : selectionSettings.unselectedOpacity
-      const [from, to] = [series.locate(segment.from), series.locate(segment.to)]
-      canvas.strokeStyle = css(withOpacity(segment.color, opacity))
-      canvas.beginPath()
-      canvas.moveTo(from.x, from.y)
-      canvas.lineTo(to.x, to.y)
-      canvas.stroke()
+  /** How a line is drawn while something is selected: its border's width, and more or less of each piece's colour. */
+  lookOf({ segments, settings }: SeriesState) {
+    const takesPart = (segment: LineSegment) => this.#selected.has(segment) || this.#others.has(segment)
+    if (this.#selected.size + this.#others.size === 0 || !segments.some(takesPart)) return undefined
+    const { selectedOpacity, unselectedOpacity } = settings.selectionSettings
+    return {
+      width: settings.borderWidth,
+      colorOf: (segment: LineSegment) =>
+        withOpacity(segment.color, this.#selected.has(segment) ? selectedOpacity : unselectedOpacity),
     }
   }
 }
