@@ -1,7 +1,7 @@
 import type { Context } from '../framework/component'
 import { Contract, ContractDating, ContractProduct, ContractShowItemBean, ContractTrade } from '../model/contract'
 import { ContractCustomerInvoice, CustomerInvoice, Invoice } from '../model/invoice'
-import { listOf, map, maps } from '../model/record'
+import { listOf, map, maps, optional } from '../model/record'
 import { post, upload } from '../service/request'
 import { customsOf } from './customs'
 import { clientWrite, plainRead, read, write } from './operation'
@@ -21,7 +21,10 @@ export const getMyProducts = read('v1/contract/getProduct', (answer) => ({
   totalMoney: answer?.money,
 }))
 
-export const getMyDetail = read('v1/contract/detail/', picked({ data: map, module: listOf(ContractShowItemBean) }))
+export const getMyDetail = read(
+  'v1/contract/detail/',
+  picked({ data: optional(map), module: listOf(ContractShowItemBean) }),
+)
 export const getCustoms = customsOf('contract')
 export const getMySalesman = plainRead('v1/auth/user/getContractSalesman', mapWithData)
 

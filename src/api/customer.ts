@@ -2,7 +2,7 @@ import { Contract } from '../model/contract'
 import { Contact, Customer, CustomerShowItemBean } from '../model/customer'
 import { CustomerDating } from '../model/customer_dating'
 import { Invoice } from '../model/invoice'
-import { listOf, map, RawMap, record, text, textForm } from '../model/record'
+import { listOf, map, optional, RawMap, record, text, textForm } from '../model/record'
 import { Sales } from '../model/sales'
 import { customsOf } from './customs'
 import { clientWrite, plainRead, read, write } from './operation'
@@ -27,7 +27,7 @@ export const getMyStatus = read('v1/contact/getStatus/', rawMap)
 export const getAreaList = read('v1/customer/getAreaList', rawMap)
 export const getSalesmanUser = plainRead('v1/auth/user/getSalesman', rawMap)
 
-const detail = picked({ items: listOf(CustomerShowItemBean), data: map, name: text })
+const detail = picked({ items: listOf(CustomerShowItemBean), data: optional(map), name: text })
 export const getDetail = read('v1/customer/show/', (answer) =>
   !answer || isRefusal(answer) ? {} : { items: [], ...detail(answer) },
 )
