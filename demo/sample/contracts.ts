@@ -1,6 +1,7 @@
 import type { Contract, ContractRecord, Customer, Invoice, Payment, Product, ProductLine } from '../records'
 import { contractStates } from '../states'
 import { dayOf } from '../time'
+import { numbered } from './numbered'
 import { type Random, randomFrom } from './random'
 
 const works = ['门禁改造', '智能照明', '监控升级', '楼宇传感', '年度设备采购', '酒店门锁更换']
@@ -13,13 +14,17 @@ export function sampleContracts(now: number, customers: readonly Customer[], pro
   const invoices: Invoice[] = []
   const contractRecords: ContractRecord[] = []
 
-  for (const customer of customers.filter(({ status }) => status === 'signed')) {
-    for (let left = random.int(1, 3); left > 0; left--) {
-      const contract = buildContract(random, now, contracts.length + 1, customer, products)
-      contracts.push(contract)
-      if (contract.status === 'normal' || contract.status === 'closed') addPayments(contract)
-      for (let notes = random.int(0, 3); notes > 0; notes--) addRecord(contract)
-    }
+  const signed = customers.filter(({ status }) => status === 'signed')
+  const buyers = random.shuffled(signed.flatMap((customer) => Array<Customer>(random.int(1, 3)).fill(customer)))
+  // Half of them signed in the last four weeks, some today: rankings and trends always have something to show.
+  const days = buyers
+    .map((_, index) => (index < 3 ? 0 : random.chance(0.5) ? random.int(1, 27) : random.int(28, 320)))
+    .sort((a, b) => b - a)
+  for (const [index, customer] of buyers.entries()) {
+    const contract = buildContract(random, now, index + 1, customer, products, days[index])
+    contracts.push(contract)
+    if (contract.status === 'normal' || contract.status === 'closed') addPayments(contract)
+    for (let notes = random.int(0, 3); notes > 0; notes--) addRecord(contract)
   }
 
   function addPayments(contract: Contract) {
@@ -68,7 +73,7 @@ export function sampleContracts(now: number, customers: readonly Customer[], pro
     })
   }
 
-  return { contracts, payments, invoices, contractRecords }
+  return { contracts, payments, invoices, contractRecords: numbered(contractRecords, ({ date }) => date) }
 }
 
 function buildContract(
@@ -77,11 +82,10 @@ function buildContract(
   id: number,
   customer: Customer,
   products: readonly Product[],
+  signedDays: number,
 ): Contract {
-  // Half of them were signed in the last four weeks, some today: rankings and trends always have something to show.
-  const signed = id % 25 === 0 ? 0 : random.chance(0.5) ? random.int(1, 27) : random.int(28, 320)
-  const states = contractStates.slice(signed < 28 ? 0 : 3)
-  const signedAt = random.timeBefore(now, signed)
+  const states = contractStates.slice(signedDays < 28 ? 0 : 3)
+  const signedAt = random.timeBefore(now, signedDays)
   const lines = buildLines(random, products, id)
   return {
     id,
@@ -93,8 +97,8 @@ function buildContract(
     allotTo: customer.owner,
     signedDate: dayOf(signedAt),
     begin: dayOf(signedAt),
-    end: dayOf(random.timeAfter(now, 365 - signed)),
-    status: id <= contractStates.length ? contractStates[id - 1].value : random.pick(states).value,
+    end: dayOf(random.timeAfter(now, 365 - signedDays)),
+    status: random.pick(states).value,
     createdAt: signedAt,
     lines,
     custom: { payment: String(random.int(1, 3)), installs: random.chance(0.6), terms: '质保两年，每季度巡检一次。' },

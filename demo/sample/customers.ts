@@ -1,6 +1,7 @@
 import type { Contact, Customer, FollowUp, InvoiceTitle } from '../records'
 import { customerStates, signedStates } from '../states'
 import { daysSince } from '../time'
+import { numbered } from './numbered'
 import { type Random, randomFrom } from './random'
 import { companyName, mobileOf, personName, placeOf } from './words'
 
@@ -66,9 +67,7 @@ export function sampleCustomers(now: number, ownCount: number) {
   for (const seller of sellers.slice(1)) for (let count = 0; count < colleagueCount; count++) add(seller, false)
   for (let count = 0; count < signedCount; count++) add(sellers[count % 4 ? count % sellers.length : 0], true)
   for (let count = 0; count < poolCount; count++) add(0, false)
-  // The newest records carry the highest numbers, as if they had been written one after the other.
-  followUps.sort((a, b) => (a.date < b.date ? -1 : 1))
-  return { customers, contacts, followUps: followUps.map((record, index) => ({ ...record, id: index + 1 })) }
+  return { customers, contacts, followUps: numbered(followUps, ({ date }) => date) }
 }
 
 function buildCustomer(random: Random, now: number, id: number, owner: number, isSigned: boolean): Customer {

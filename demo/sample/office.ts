@@ -1,6 +1,7 @@
 import type { Bulletin, Customer, Message, Schedule, Trip } from '../records'
 import { bulletinStates } from '../states'
 import { sellers } from './customers'
+import { numbered } from './numbered'
 import { randomFrom } from './random'
 
 const bulletins: readonly [title: string, content: string][] = [
@@ -78,7 +79,12 @@ export function sampleOffice(now: number, customers: readonly Customer[]) {
     })
   })
 
-  return { trips, schedules, messages, bulletins: bulletins.map(buildBulletin).reverse() }
+  return {
+    trips: numbered(trips, ({ begin }) => begin),
+    schedules: numbered(schedules, ({ begin }) => begin),
+    messages,
+    bulletins: bulletins.map(buildBulletin).reverse(),
+  }
 
   function buildBulletin([title, content]: readonly [string, string], index: number): Bulletin {
     return {

@@ -11,31 +11,32 @@ export function sampleOrders(now: number, customers: readonly Customer[], produc
   const deliveries: Delivery[] = []
   const purchases: Purchase[] = []
 
-  for (const customer of customers.filter(({ status }) => status === 'signed')) {
-    for (let left = random.int(0, 4); left > 0; left--) {
-      const id = orders.length + 1
-      const createdAt = random.timeBefore(now, random.int(0, 60))
-      const status = id <= orderStates.length ? orderStates[id - 1].value : random.pick(orderStates).value
-      const lines = buildLines(random, products, id).map((line): OrderLine => {
-        const shipped = status === 'pending' ? 0 : status === 'partial' ? Math.floor(line.amount / 2) : line.amount
-        return { ...line, shipped, requested: random.chance(0.3) ? Math.ceil(line.amount / 2) : 0 }
-      })
-      orders.push({
-        id,
-        orderNo: `SO${dayOf(createdAt).replaceAll('-', '')}${String(id).padStart(3, '0')}`,
-        customer: customer.id,
-        createdBy: customer.owner,
-        createdAt,
-        finishedDate: random.timeAfter(now, random.int(-5, 30)),
-        taxed: random.pick(taxTerms).value,
-        settlement: random.pick(settlementTerms).value,
-        status,
-        custom: { shipping: String(random.int(1, 3)), address: customer.place.address, remark: '送货前请电话联系。' },
-        lines,
-      })
-      addDelivery(id, lines)
-      addPurchases(id, customer.owner, lines)
-    }
+  const signed = customers.filter(({ status }) => status === 'signed')
+  const buyers = random.shuffled(signed.flatMap((customer) => Array<Customer>(random.int(0, 4)).fill(customer)))
+  const days = buyers.map(() => random.int(0, 60)).sort((a, b) => b - a)
+  for (const [index, customer] of buyers.entries()) {
+    const id = index + 1
+    const createdAt = random.timeBefore(now, days[index])
+    const status = random.pick(orderStates).value
+    const lines = buildLines(random, products, id).map((line): OrderLine => {
+      const shipped = status === 'pending' ? 0 : status === 'partial' ? Math.floor(line.amount / 2) : line.amount
+      return { ...line, shipped, requested: random.chance(0.3) ? Math.ceil(line.amount / 2) : 0 }
+    })
+    orders.push({
+      id,
+      orderNo: `SO${dayOf(createdAt).replaceAll('-', '')}${String(id).padStart(3, '0')}`,
+      customer: customer.id,
+      createdBy: customer.owner,
+      createdAt,
+      finishedDate: random.timeAfter(now, random.int(3, 30) - days[index]),
+      taxed: random.pick(taxTerms).value,
+      settlement: random.pick(settlementTerms).value,
+      status,
+      custom: { shipping: String(random.int(1, 3)), address: customer.place.address, remark: '送货前请电话联系。' },
+      lines,
+    })
+    addDelivery(id, lines)
+    addPurchases(id, customer.owner, lines)
   }
 
   function addDelivery(order: number, lines: readonly OrderLine[]) {

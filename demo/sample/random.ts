@@ -17,6 +17,11 @@ export function randomFrom(seed: number) {
     int,
     chance: (share: number) => next() < share,
     pick: <T>(items: readonly T[]) => items[int(0, items.length - 1)],
+    shuffled: <T>(items: readonly T[]) =>
+      items
+        .map((item) => ({ item, place: next() }))
+        .sort((a, b) => a.place - b.place)
+        .map(({ item }) => item),
     /** A time in the working hours of a day gone by, or of the part of today that is over. */
     timeBefore(now: number, days: number) {
       const minutes = int(0, 9 * 60)

@@ -17,6 +17,8 @@ withSampleCompany()
 // The first 120 customers are those of `demo`. Number 236 is a signed one with invoices.
 const own = 7
 const invoiced = 236
+// Of this order a part was sent and another has to be bought.
+const partlySent = 81
 
 const some = expect.any(String)
 const options = expect.arrayContaining([{ label: '陈思远', value: 1 }])
@@ -50,10 +52,10 @@ const lists: Record<string, readonly [list: List, fields?: Fields, length?: numb
   'office.getMyMessage': [office.getMyMessage],
   'office.getSchedule': [office.getSchedule],
   'product.getProductsList': [product.getProductsList],
-  'sales.getDeliverOrder': [sales.getDeliverOrder, { orderID: 2 }],
+  'sales.getDeliverOrder': [sales.getDeliverOrder, { orderID: partlySent }],
   'sales.getProduct': [sales.getProduct],
-  'sales.getPurchaseDemand': [sales.getPurchaseDemand, { objectID: 2 }],
-  'sales.getSaleOrder': [sales.getSaleOrder, { orderID: 2 }],
+  'sales.getPurchaseDemand': [sales.getPurchaseDemand, { objectID: partlySent }],
+  'sales.getSaleOrder': [sales.getSaleOrder, { orderID: partlySent }],
   'sales.getSalesList': [sales.getSalesList],
 }
 
@@ -198,20 +200,20 @@ const reads: Record<string, readonly [call: () => Promise<unknown>, result: unkn
     expect.objectContaining({ data: options }),
   ],
   'sales.getPorderOrders': [
-    () => sales.getPorderOrders(context, 2),
+    () => sales.getPorderOrders(context, partlySent),
     expect.objectContaining({ data: expect.arrayContaining([expect.objectContaining({ amount: some })]) }),
   ],
   'sales.getSale': [
-    () => sales.getSale(context, '2'),
-    { sale: expect.objectContaining({ id: 2, customApp: expect.any(Object), createdAt: some }) },
+    () => sales.getSale(context, partlySent),
+    { sale: expect.objectContaining({ id: partlySent, customApp: expect.any(Object), createdAt: some }) },
   ],
   'sales.getSaleDistribution': [
-    () => sales.getSaleDistribution(context, 2),
-    { isall: true, openid: '2', orders: expect.any(Array) },
+    () => sales.getSaleDistribution(context, partlySent),
+    { isall: true, openid: String(partlySent), orders: expect.any(Array) },
   ],
   'sales.getSalePurchase': [
-    () => sales.getSalePurchase(context, 2),
-    { tz: true, openid: '2', orders: expect.any(Array) },
+    () => sales.getSalePurchase(context, partlySent),
+    { tz: true, openid: String(partlySent), orders: expect.any(Array) },
   ],
   'sales.getUser': [() => sales.getUser(context), expect.objectContaining({ data: options })],
 }

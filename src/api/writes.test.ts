@@ -115,7 +115,13 @@ const writes: Record<string, readonly [call: () => Promise<unknown>, result: unk
     { pathname: expect.any(String), url: expect.stringContaining('http') },
   ],
   'main.updateMessage': [() => main.updateMessage(context, 100), success],
-  'office.clockTrip': [() => office.clockTrip(context, { id: 3, to: '杭州', distance: '12.0' }), success],
+  'office.clockTrip': [
+    async () => {
+      const [{ id }] = (await office.getEgressList(context, query)).lists!
+      return office.clockTrip(context, { id, to: '杭州', distance: '12.0' })
+    },
+    success,
+  ],
   'office.deleteSchedule': [() => office.deleteSchedule(context, 1), success],
   'office.deleteTrip': [() => office.deleteTrip(context, 1), success],
   'office.editSchedule': [() => office.editSchedule(context, { ...schedule, id: 1 }), true],
