@@ -6,6 +6,7 @@ import { Refusal } from './refusal'
 import { isPassword, sealPassword } from './rights'
 import { permissions } from './sample/people'
 import { keepUpload } from './store'
+import { dayOf, timeText } from './time'
 
 const smsCode = '123456'
 const editions = [
@@ -95,19 +96,20 @@ export const accountOperations: Operations = {
     for (const name of ['gender', 'qq', 'zipcode', 'phone', 'address']) {
       if (name in fields) user.profile[name] = textOf(fields[name])
     }
-    if (fields.birthday) user.profile.birthday = textOf(fields.birthday).slice(0, 10)
+    if ('birthday' in fields) user.profile.birthday = textOf(fields.birthday).slice(0, 10)
     if (company.uploads.has(textOf(fields.avatar_location))) user.avatar = textOf(fields.avatar_location)
     return success('保存成功')
   },
 
   'upload/avatars/picture': async ({ company, file, link }) => {
-    const pathname = await keepUpload(company, pictureOf(file))
+    if (!isPicture(file)) throw new Refusal(wantsPicture)
+    const pathname = await keepUpload(company, file)
     return { pathname, url: link(pathname) }
   },
 
   'v1/system/company/getCompany': ({ company }) => ({
     total: '当前套餐：专业版（50人）',
-    endtime: new Date(company.now() + 200 * 86_400_000).toISOString().slice(0, 10),
+    endtime: dayOf(timeText(company.now() + 200 * 86_400_000)),
   }),
 }
 
@@ -115,19 +117,21 @@ export const avatarOf = ({ link }: Pick<Call, 'link'>, user: User) =>
   link(user.avatar ?? `/files/avatar/${user.id}.svg`)
 
 /** Only plain pictures are kept: the server shows them again under its own address. */
-export function pictureOf(file: File | undefined) {
-  if (!file || !pictureTypes.includes(file.type)) throw new Refusal('请选择图片（PNG、JPG、GIF 或 WebP）')
-  return file
-}
+export const isPicture = (file: File | undefined): file is File => pictureTypes.includes(file?.type ?? '')
+export const wantsPicture = '请选择图片（PNG、JPG、GIF 或 WebP）'
 
 function changePassword(user: User, fields: Fields) {
-  if (!isPassword(textOf(fields.oldPassword), user.password)) throw new Refusal('原密码不正确')
+  if (!isPassword(passwordOf(fields, 'oldPassword'), user.password)) throw new Refusal('原密码不正确')
   if (!passwordOf(fields)) throw new Refusal('请输入新密码')
   user.password = sealPassword(passwordOf(fields))
   return success('密码修改成功')
 }
 
-const passwordOf = ({ password }: Fields) => (typeof password === 'string' ? password : '')
+/** Blanks belong to a password. */
+function passwordOf(fields: Fields, name = 'password') {
+  const password = fields[name]
+  return typeof password === 'string' ? password : ''
+}
 
 function checkSmsCode(fields: Fields) {
   if (fields.captcha !== smsCode) throw new Refusal('验证码不正确')

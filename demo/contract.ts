@@ -1,4 +1,4 @@
-import { pictureOf } from './account'
+import { isPicture, wantsPicture } from './account'
 import { formValues, readCustom, shownValues } from './custom'
 import { type Field, type Fields, listOf, mapOf, textOf } from './form'
 import { answerList } from './lists'
@@ -150,10 +150,10 @@ export const contractOperations: Operations = {
   },
 
   'v1/cash/invoice/uploadFile': async ({ company, file, link }) => {
-    const picture = pictureOf(file)
-    const pathname = await keepUpload(company, picture)
+    if (!isPicture(file)) return { success: false, message: wantsPicture }
+    const pathname = await keepUpload(company, file)
     const url = link(pathname)
-    const { name, size, type } = picture
+    const { name, size, type } = file
     return { success: true, name, pathname, url, imgURL: url, size, type: type.replace('image/', '') }
   },
 }

@@ -140,7 +140,8 @@ export const shownValues = (module: string, values: CustomValues) =>
     .filter(({ component }) => component !== 'Upload')
     .map((field) => {
       const value = values[field.formBinderProps.name] ?? ''
-      return { label: field.label, control: field.component, value, text: shownText(field, value) }
+      const text = shownText(field, value)
+      return { label: field.label, control: field.component, value: text && value, text }
     })
 
 function shownText({ component, componentProps: { dataSource } }: CustomField, value: CustomValue): string {

@@ -41,9 +41,11 @@ export const salesOperations: Operations = {
   'v1/sales/getPorderOrders/': ({ company, id, link }) => ({
     status: 'success',
     data: find(company.orders, id).lines.map((line) => {
-      const { price: _, specPrice, ...shown } = showLine(company, link, line)
+      const { code, specCode, specPrice, ...shown } = showLine(company, link, line)
       return {
         ...shown,
+        // Two specifications of one product are told apart by their codes.
+        code: specCode || code,
         price: specPrice,
         ...(line.spec > 0 && { id: line.spec }),
         productId: line.product,

@@ -56,6 +56,25 @@ describe('who may ask', () => {
     await send('v1/auth/user/profileSave', { avatar_location: pathname })
     expect((await ask('v1/profile')).avatar).toBe(url)
   })
+
+  test('an attachment that is no picture is refused in the words that its form reads', async () => {
+    const body = new FormData()
+    for (const [name, value] of Object.entries(signed)) body.append(name, value)
+    body.append('image', new File(['<svg/>'], 'me.svg', { type: 'image/svg+xml' }))
+    const headers = { authorization: token }
+    const answer = await fetch(`${server.url}/api/v1/cash/invoice/uploadFile`, { method: 'POST', body, headers })
+    expect(await answer.json()).toEqual({ success: false, message: expect.stringContaining('请选择图片') })
+  })
+
+  test('blanks belong to a password, and a birthday can be taken back', async () => {
+    const save = (fields: Record<string, string>) => ask('v1/auth/user/profileSave', fields)
+    const change = { updateType: 'password' }
+    expect((await save({ ...change, oldPassword: 'velmoro', password: ' a b ' })).status).toBe('success')
+    expect((await save({ ...change, oldPassword: 'a b', password: 'c' })).status).toBe('error')
+    expect((await save({ ...change, oldPassword: ' a b ', password: 'c' })).status).toBe('success')
+    await save({ birthday: '' })
+    expect((await ask('v1/auth/user/profile')).data.birthday).toBe('')
+  })
 })
 
 test('forms are read in both encodings', async () => {
@@ -157,6 +176,15 @@ test('a new contract waits for approval and comes back as it was entered', async
   await ask('v1/contract/updateAudit', { id, finding: '1', opinion: '同意' })
   expect((await ask(`v1/contract/detail/${id}`)).data.statusName).toBe('审核通过')
   expect((await ask('v1/system/message')).lists[0].content).toContain('审核通过')
+})
+
+test('two specifications of one product are two lines of an order, each with its own code', async () => {
+  const [customer] = (await ask('v1/customer/signing')).lists
+  const goods = [11, 12].map((spec_id) => ({ spec_id, product: 1, amount: 1, price: '1280.00' }))
+  await ask('v1/sales/store', { customerId: customer.id, finishedDate: '2026-06-20', goods: JSON.stringify(goods) })
+  const [{ id }] = (await ask('v1/sales/sales')).lists
+  const { data } = await ask(`v1/sales/getPorderOrders/${id}`)
+  expect(data.map(({ code }: Row) => code)).toEqual(['HM11001-1', 'HM11001-2'])
 })
 
 test('an order is sent in parts, never more than was ordered', async () => {
