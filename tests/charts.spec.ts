@@ -1,28 +1,6 @@
-import { expect, type Locator, type Page } from '@playwright/test'
+import { expect } from '@playwright/test'
 import { test } from './app'
-
-/** The colour at a place of the picture that the layers give together, such as "#355c7d". */
-async function colorAt(page: Page, x: number, y: number): Promise<string> {
-  const picture = await page.screenshot({ clip: { x, y, width: 1, height: 1 } })
-  return page.evaluate(async (data) => {
-    const image = await createImageBitmap(await (await fetch(`data:image/png;base64,${data}`)).blob())
-    const canvas = new OffscreenCanvas(1, 1).getContext('2d')!
-    canvas.drawImage(image, 0, 0)
-    const [red, green, blue] = canvas.getImageData(0, 0, 1, 1).data
-    return `#${((red << 16) | (green << 8) | blue).toString(16).padStart(6, '0')}`
-  }, picture.toString('base64'))
-}
-
-const layer = (page: Page | Locator, name: string) => page.locator(`p[data-layer="${name}"]`)
-
-/** Shows a piece of the gallery at some moment of its entry animation; by default once that has ended. */
-async function open(page: Page, address: string, milliseconds = 2000) {
-  await page.clock.install({ time: 0 })
-  await page.clock.pauseAt(1000)
-  await page.goto(address)
-  await page.locator('canvas[data-layer="series"]').first().waitFor({ state: 'attached' })
-  await page.clock.runFor(milliseconds)
-}
+import { colorAt, layer, open } from './charts'
 
 test('a doughnut shows its shares; the legend takes one out and brings it back', async ({ page, gallery }) => {
   await open(page, gallery('charts/doughnut'))

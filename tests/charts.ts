@@ -1,0 +1,24 @@
+import type { Locator, Page } from '@playwright/test'
+
+/** The colour at a place of the picture that the layers give together, such as "#355c7d". */
+export async function colorAt(page: Page, x: number, y: number): Promise<string> {
+  const picture = await page.screenshot({ clip: { x, y, width: 1, height: 1 } })
+  return page.evaluate(async (data) => {
+    const image = await createImageBitmap(await (await fetch(`data:image/png;base64,${data}`)).blob())
+    const canvas = new OffscreenCanvas(1, 1).getContext('2d')!
+    canvas.drawImage(image, 0, 0)
+    const [red, green, blue] = canvas.getImageData(0, 0, 1, 1).data
+    return `#${((red << 16) | (green << 8) | blue).toString(16).padStart(6, '0')}`
+  }, picture.toString('base64'))
+}
+
+export const layer = (page: Page | Locator, name: string) => page.locator(`p[data-layer="${name}"]`)
+
+/** Shows a piece of the gallery at some moment of its entry animation; by default once that has ended. */
+export async function open(page: Page, address: string, milliseconds = 2000) {
+  await page.clock.install({ time: 0 })
+  await page.clock.pauseAt(1000)
+  await page.goto(address)
+  await page.locator('canvas[data-layer="series"]').first().waitFor({ state: 'attached' })
+  await page.clock.runFor(milliseconds)
+}

@@ -1,0 +1,66 @@
+import { expect, type Page } from '@playwright/test'
+import { test } from './app'
+import { layer, open } from './charts'
+
+/** Whether the canvas shows a colour somewhere in its column at a share of its width. */
+const isSeen = (page: Page, color: readonly number[], share: number) =>
+  page.locator('canvas[data-layer="series"]').evaluate(
+    (canvas: HTMLCanvasElement, [share, ...color]) => {
+      const { width, height } = canvas
+      const { data } = canvas.getContext('2d')!.getImageData(Math.round(width * share), 0, 1, height)
+      return data.some((_, at) => at % 4 === 0 && color.every((part, index) => data[at + index] === part))
+    },
+    [share, ...color, 255],
+  )
+const line = [0x35, 0x5c, 0x7d]
+const white = [255, 255, 255]
+
+const texts = async (page: Page) => (await layer(page, 'series').innerText()).split('\n')
+
+test('the trend draws itself in from the left, then its marker appears', async ({ page, gallery }) => {
+  await open(page, gallery('charts/cartesian&data=equal'), 1000)
+  expect([await isSeen(page, line, 0.4), await isSeen(page, line, 0.85)]).toEqual([true, false])
+  await page.clock.runFor(1050)
+  expect([await isSeen(page, line, 0.4), await isSeen(page, line, 0.85)]).toEqual([true, true])
+
+  await page.goto(gallery('charts/cartesian&data=one'))
+  await page.clock.runFor(2000)
+  const marker = async () =>
+    (await Promise.all([0.5, 0.52, 0.54].map((share) => isSeen(page, white, share)))).includes(true)
+  expect(await marker()).toBe(false)
+  await page.clock.runFor(600)
+  expect(await marker()).toBe(true)
+  // Another size of the page is no reason to start again.
+  await page.setViewportSize({ width: 360, height: 600 })
+  await page.clock.runFor(50)
+  expect(await marker()).toBe(true)
+})
+
+for (const data of ['none', 'one', 'equal', 'thousands']) {
+  test(`a chart answers every touch: ${data}`, async ({ page, gallery }) => {
+    const errors: string[] = []
+    page.on('pageerror', ({ message }) => errors.push(message))
+    await open(page, gallery(`charts/cartesian&data=${data}&duration=0`), 50)
+    const before = await texts(page)
+    const devtools = await page.context().newCDPSession(page)
+    const touch = (type: string, ...touchPoints: { x: number; y: number }[]) =>
+      devtools.send('Input.dispatchTouchEvent', { type: type as 'touchStart', touchPoints })
+
+    // A long press and a drag exactly sideways select a rectangle without a height: nothing to zoom to.
+    await touch('touchStart', { x: 100, y: 300 })
+    await page.clock.runFor(600)
+    await touch('touchMove', { x: 250, y: 300 })
+    await touch('touchEnd')
+    await page.clock.runFor(50)
+    expect(await texts(page)).toEqual(before)
+
+    // Two fingers at one height zoom the days, not the values.
+    await touch('touchStart', { x: 150, y: 300 }, { x: 210, y: 300 })
+    await touch('touchMove', { x: 100, y: 300 }, { x: 260, y: 300 })
+    await touch('touchMove', { x: 60, y: 300 }, { x: 300, y: 300 })
+    await touch('touchEnd')
+    await page.clock.runFor(50)
+    if (data !== 'none' && data !== 'one') expect(await texts(page)).not.toEqual(before)
+    expect(errors).toEqual([])
+  })
+}
