@@ -170,7 +170,8 @@ export const salesOperations: Operations = {
     }
   },
 
-  'v1/sales/purchase': ({ company, fields }) => {
+  'v1/sales/purchase': ({ company, user, fields }) => {
+    need(user, 'Create Purchase')
     const order = find(company.orders, fields.openid)
     const buyer = find(company.users, fields.user)
     const lines = demandedLines(order, fields, ({ amount, requested }) => amount - requested, '采购数量超额')

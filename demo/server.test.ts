@@ -151,6 +151,7 @@ test('a seller may not do what only others have the permission for', async () =>
   const seller = await signIn('seller')
   const [{ id }] = (await ask('v1/customer/public')).lists
   expect((await ask('v1/customer/receive', { ids: id }, seller)).message).toContain('没有这项操作的权限')
+  expect((await ask('v1/sales/purchase', { openid: '1' }, seller)).message).toContain('没有这项操作的权限')
   expect((await ask('v1/customer/destroy/1', {}, seller)).message).toContain('其他同事负责')
 })
 
