@@ -1,0 +1,93 @@
+import { expect, test } from 'vitest'
+import { CategoryAxis, NumericAxis } from '../cartesian/options'
+import { letters, line } from '../cartesian/testing'
+import { ZoomMode } from '../common/enums'
+import { touchableChart } from './testing'
+
+function zoomable({ isInversed = false, zoomMode = ZoomMode.xy as ZoomMode } = {}) {
+  const axis = { isVisible: false, isInversed }
+  return touchableChart({
+    primaryXAxis: new CategoryAxis(axis),
+    primaryYAxis: new NumericAxis(axis),
+    zoomPanBehavior: {
+      enablePinching: true,
+      enablePanning: true,
+      enableDoubleTapZooming: true,
+      enableSelectionZooming: true,
+      zoomMode,
+    },
+    series: [line(letters(3, 8, 5, 1, 9, 4, 7, 2, 6, 5), { animationDuration: 0 })],
+  })
+}
+
+type Chart = ReturnType<typeof zoomable>
+type Window = readonly [factor: number, position: number]
+const all: Window = [1, 0]
+const middle: Window = [0.5, 0.25]
+
+const windowsOf = ({ chart }: Chart) =>
+  chart.pass!.axes.map(({ zoomFactor, zoomPosition }) => [zoomFactor, zoomPosition].map((each) => +each.toFixed(4)))
+
+/** To twice their distance, about the middle of the plot area. */
+const spread = ({ pinch }: Chart) => pinch([100, 50, 200, 150], [90, 40, 210, 160], [50, 0, 250, 200])
+/** The lower left quarter. */
+const select = ({ draw }: Chart) => draw([0, 200], [150, 100])
+
+const cases: readonly [name: string, act: (chart: Chart) => void, x: Window, y: Window, options?: object][] = [
+  ['a pinch', spread, middle, middle],
+  ['a pinch with the other finger first', ({ pinch }) => pinch([200, 150, 100, 50], [250, 200, 50, 0]), middle, middle],
+  ['a pinch along one axis only', spread, middle, all, { zoomMode: ZoomMode.x }],
+  ['a level pinch', ({ pinch }) => pinch([100, 90, 200, 92], [50, 90, 250, 99]), middle, all],
+  ['a pinch of an upright pair', ({ pinch }) => pinch([90, 50, 90, 150], [90, 0, 90, 200]), all, middle],
+  ['a pinch after another', (chart) => [spread(chart), spread(chart)], [0.25, 0.375], [0.25, 0.375]],
+  ['fingers back where they were', ({ pinch }) => pinch([99, 50, 9, 99], [9, 9, 99, 99], [99, 50, 9, 99]), all, all],
+  ['fingers that meet', (chart) => [spread(chart), chart.pinch([50, 50, 250, 150], [99, 99, 99, 99])], all, all],
+  ['a pinch to less than a twentieth', ({ pinch }) => pinch([140, 90, 170, 120], [-900, -900, 999, 999]), all, all],
+  ['a selection', select, [0.5, 0], [0.5, 0]],
+  ['a selection from outside the plot area', ({ draw }) => draw([-40, 230], [150, 100]), [0.5, 0], [0.5, 0]],
+  ['a selection on inversed axes', select, [0.5, 0.5], [0.5, 0.5], { isInversed: true }],
+  ['a selection without height', ({ draw }) => draw([50, 100], [200, 100]), all, all],
+  ['a selection without width', ({ draw }) => draw([50, 100], [50, 200]), all, all],
+  ['a double tap', ({ doubleTap }) => doubleTap(150, 0), [0.8, 0.1], [0.8, 0.2]],
+  ['a pan of everything', ({ drag }) => drag([150, 100], [50, 50]), all, all],
+  ['a pan', (chart) => [spread(chart), chart.drag([150, 100], [90, 100], [90, 120])], [0.5, 0.35], [0.5, 0.3]],
+  ['a pan past the end', (chart) => [spread(chart), chart.drag([280, 10], [0, 10])], [0.5, 0.5], middle],
+]
+
+test.each(cases)('%s', (_, act, x, y, options) => {
+  const chart = zoomable(options)
+  act(chart)
+  expect(windowsOf(chart)).toEqual([x, y])
+})
+
+test('inversed axes follow the fingers too', () => {
+  const chart = zoomable({ isInversed: true })
+  chart.pinch([0, 0, 150, 100], [0, 0, 300, 200])
+  expect(windowsOf(chart)).toEqual([
+    [0.5, 0.5],
+    [0.5, 0],
+  ])
+  chart.drag([150, 100], [120, 100])
+  expect(windowsOf(chart)[0]).toEqual([0.5, 0.45])
+})
+
+test('from a tiny selection there is a way back', () => {
+  const chart = zoomable()
+  chart.draw([150, 100], [156, 104])
+  expect(windowsOf(chart)[0][0]).toBe(0.02)
+  chart.pinch([50, 0, 250, 200], [100, 50, 200, 150])
+  expect(windowsOf(chart)[0][0]).toBe(0.04)
+  for (let tap = 0; tap < 12; tap++) chart.doubleTap(299, 1)
+  expect(windowsOf(chart)).toEqual([
+    [0.1, 0],
+    [0.1, 0],
+  ])
+})
+
+test('a zoom outlasts new figures and another size', () => {
+  const touched = zoomable()
+  select(touched)
+  touched.update({ series: [line(letters(1, 2, 3))] })
+  touched.chart.resize({ width: 200, height: 300 })
+  expect(touched.chart.pass!.axes[0].visibleRange).toMatchObject({ minimum: -0.5, maximum: 1 })
+})
