@@ -38,6 +38,9 @@ const labels = (action: AxisLabelIntersectAction) => ({
   series: [line(sales, {}, longTexts)],
 })
 
+const star =
+  'data:image/svg+xml,<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 10 10"><path fill="gold" stroke="brown" d="M5 1l1 3h3L7 6l1 3-3-2-3 2 1-3-2-2h3z"/></svg>'
+
 const charts: Readonly<Record<string, Given<CartesianOptions>>> = {
   'two lines, legend': {
     legend: { isVisible: true },
@@ -84,6 +87,10 @@ const charts: Readonly<Record<string, Given<CartesianOptions>>> = {
   'long labels, upright': labels(AxisLabelIntersectAction.rotate90),
   'long labels, wrapped': labels(AxisLabelIntersectAction.wrap),
   'long labels, in rows': labels(AxisLabelIntersectAction.multipleRows),
+  'pictures as markers': {
+    primaryXAxis: new CategoryAxis(),
+    series: [line(visits, { markerSettings: { isVisible: true, shape: DataMarkerType.image, image: star } })],
+  },
   'numeric axes, missing values': {
     series: [EmptyPointMode.gap, EmptyPointMode.zero, EmptyPointMode.drop, EmptyPointMode.average].map(
       (mode, index) =>

@@ -140,6 +140,9 @@ function placeInColumn(axis: AxisState): PlacedLabel[] {
   })
 }
 
+/** Labels any closer would read as one. */
+const textGap = 3
+
 function placeInRows(axis: AxisState): PlacedLabel[] {
   const { settings, bounds, maximumLabelSize, visibleLabels } = axis
   const { edgeLabelPlacement, labelIntersectAction, labelPosition, labelRotation, opposedPosition } = settings
@@ -158,7 +161,7 @@ function placeInRows(axis: AxisState): PlacedLabel[] {
         left = Math.min(Math.max(left, bounds.left), bounds.right - width)
       }
     }
-    if (hidesOverlaps && last && left < last.right && left + width > last.left) return []
+    if (hidesOverlaps && last && left < last.right + textGap && left + width > last.left - textGap) return []
     last = rect(left, start + row * height, width, height)
     return { text, box: last }
   })

@@ -1,16 +1,16 @@
 import { decelerate, elementShare, seriesShare } from '../common/animation'
 import { type Rect, rectOfEdges } from '../common/geometry'
-import { drawPath } from '../common/path'
+import { clip } from '../common/path'
 import { drawPointLabel } from '../common/point_labels'
-import { shapePath } from '../common/shapes'
 import type { Canvas } from '../common/text'
-import { type Color, css, withOpacity } from '../common/theme'
+import { type Color, css } from '../common/theme'
 import type { LineSelection } from '../interaction/line_selection'
 import { dashesOf } from './axis_painter'
-import { calculatePlotOffset, pixelScale } from './convert'
+import { pixelScale } from './convert'
 import type { SeriesLabel } from './data_labels'
 import type { CartesianPass } from './layout'
 import { LineTracer } from './line_tracer'
+import { paintMarkers } from './markers'
 import type { CartesianChartPoint } from './points'
 import type { SeriesState } from './series'
 import type { CartesianChart } from './state'
@@ -20,6 +20,7 @@ const markersFrom = 0.85
 
 export function paintSeries(canvas: Canvas, chart: CartesianChart, selection: LineSelection) {
   const pass = chart.pass!
+  const repaint = () => chart.seriesRepaintNotifier.increment()
   for (const series of pass.series) {
     if (!series.isVisible) continue
     const entry = chart.entryValue(series.index)
@@ -33,7 +34,8 @@ export function paintSeries(canvas: Canvas, chart: CartesianChart, selection: Li
     canvas.restore()
     // Thousands of markers would bury the line under one another; they come back when a zoom gives them room.
     const { isVisible, width } = series.settings.markerSettings
-    if (isVisible && share > markersFrom && density * width <= 4) paintMarkers(canvas, series, elementShare(entry))
+    if (isVisible && share > markersFrom && density * width <= 4)
+      paintMarkers(canvas, series, elementShare(entry), repaint)
   }
 }
 
@@ -43,12 +45,6 @@ function pointsPerPixel({ points, xAxis, isInverted, plotRect }: SeriesState) {
   let count = 0
   for (const { xValue } of points) if (xValue >= minimum && xValue <= maximum) count++
   return count / (isInverted ? plotRect.height : plotRect.width)
-}
-
-function clip(canvas: Canvas, { left, top, width, height }: Rect) {
-  canvas.beginPath()
-  canvas.rect(left, top, width, height)
-  canvas.clip()
 }
 
 /** A line draws itself in along its x axis. */
@@ -141,26 +137,6 @@ function movingPlace(series: SeriesState, { former, share }: Move): { readonly x
     return start + (end - start) * share
   }
   return { ...now, [axis]: moving }
-}
-
-function paintMarkers(canvas: Canvas, series: SeriesState, opacity: number) {
-  const { markerSettings, emptyPointSettings } = series.settings
-  const { shape, width, height, color, borderWidth } = markerSettings
-  const { minimum, maximum } = series.xAxis.visibleRange ?? { minimum: 0, maximum: 0 }
-  canvas.save()
-  // A marker at the edge is drawn whole.
-  clip(canvas, calculatePlotOffset(series.plotRect, { x: -width, y: -height }))
-  canvas.setLineDash([])
-  for (const point of series.points) {
-    if (point.isGap || point.isDrop || point.xValue < minimum || point.xValue > maximum) continue
-    const path = shapePath(shape, series.locate(point), markerSettings)
-    const border = point.isEmpty ? emptyPointSettings.borderColor : (point.color ?? series.color)
-    const strokeWidth = point.isEmpty ? emptyPointSettings.borderWidth : borderWidth
-    drawPath(canvas, path, { strokeColor: withOpacity(border, opacity), strokeWidth })
-    if (point.isEmpty) drawPath(canvas, path, { fill: emptyPointSettings.color })
-    else drawPath(canvas, path, { fill: color, opacity })
-  }
-  canvas.restore()
 }
 
 export function paintDataLabels(canvas: Canvas, chart: CartesianChart, labels: readonly SeriesLabel[]) {

@@ -195,6 +195,12 @@ export function isPointInPolygon(polygon: readonly Point[], { x, y }: Point): bo
   return isInside
 }
 
+export function clip(canvas: Canvas, { left, top, width, height }: Rect) {
+  canvas.beginPath()
+  canvas.rect(left, top, width, height)
+  canvas.clip()
+}
+
 /** How a shape is painted. What is absent isn't; a stroke without width draws nothing. */
 export interface StyleOptions {
   readonly fill?: Color
