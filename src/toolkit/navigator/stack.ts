@@ -75,7 +75,7 @@ export class NavigatorStack extends Watchable {
   }
 
   async replace(from: PageEntry, route: string, args: Arguments): Promise<void> {
-    if (!from.isOpen || this.isLoading) return
+    if (!from.isOpen) return
     const loaded = await this.#load(route)
     if (loaded && from.isOpen) {
       this.#exchange(this.entries.slice(this.entries.indexOf(from)), new PageEntry(this, route, loaded, args))
