@@ -14,6 +14,7 @@ export function followBackKey(stack: NavigatorStack): void {
   let deepest = depth
   /** Where a jump of our own is on its way to. */
   let target: number | undefined
+  let arrival: ReturnType<typeof setTimeout> | undefined
   let timer: ReturnType<typeof setTimeout> | undefined
 
   history.scrollRestoration = 'manual'
@@ -31,8 +32,7 @@ export function followBackKey(stack: NavigatorStack): void {
     target = to
     history.go(to - depth)
     // An entry that a browser has dropped never arrives.
-    setTimeout(() => {
-      if (target !== to) return
+    arrival = setTimeout(() => {
       target = undefined
       deepest = depth
       adjust()
@@ -46,6 +46,7 @@ export function followBackKey(stack: NavigatorStack): void {
 
   addEventListener('popstate', (event) => {
     const from = target ?? depth
+    clearTimeout(arrival)
     target = undefined
     depth = depthOf(event.state)
     if (depth < from && !stack.back()) history.back()
