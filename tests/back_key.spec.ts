@@ -20,6 +20,7 @@ test('closes one thing at a time and keeps what was typed below', async ({ page 
   await expect(page.getByRole('dialog')).toBeHidden()
   await level(page, 1)
   await expect(page.getByText('按钮undefined')).toBeVisible()
+  await expect(page.getByRole('button', { name: '询问' })).toBeFocused()
   await pressBack(page)
   await level(page, 0)
   await expect(page.getByLabel('备注')).toHaveValue('门口')
@@ -61,6 +62,15 @@ test('screens that open without a touch do not let a press skip the app', async 
     await pressBack(page)
     await level(page, number)
   }
+})
+
+test('a dialog that cannot be drawn takes nothing with it', async ({ page }) => {
+  await page.getByLabel('备注').fill('门口')
+  await tap(page, '坏掉')
+  await tap(page, '打开')
+  await level(page, 1)
+  await pressBack(page)
+  await expect(page.getByLabel('备注')).toHaveValue('门口')
 })
 
 test('a double tap opens one screen, a replaced one does not come back', async ({ page }) => {

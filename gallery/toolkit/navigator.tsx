@@ -48,6 +48,9 @@ function LevelView({ state, dispatch, context }: ViewProps<State>) {
       <button type="button" onClick={() => navigator.show(() => <p>必须升级</p>, { mayClose: () => false })}>
         强制
       </button>
+      <button type="button" onClick={() => navigator.show(() => <Broken />)}>
+        坏掉
+      </button>
       <button type="button" onClick={() => setTimeout(() => navigator.push('level', next), 50)}>
         稍后打开
       </button>
@@ -56,6 +59,10 @@ function LevelView({ state, dispatch, context }: ViewProps<State>) {
       </button>
     </main>
   )
+}
+
+function Broken(): never {
+  throw new Error('This dialog cannot be drawn')
 }
 
 function ask(context: Context) {

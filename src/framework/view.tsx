@@ -19,9 +19,19 @@ const Surrounding = createContext<Scope | null>(null)
 /** A whole page. */
 export const PageView = memo(({ store }: { store: PageStore }) => <ScopeView scope={store.root} />)
 
+interface PartProps {
+  readonly store: PageStore
+  readonly onFailure: () => void
+  readonly children: ReactNode
+}
+
 /** What a page shows outside its own view, such as a dialog. */
-export const PagePart = ({ store, children }: { store: PageStore; children: ReactNode }) => (
-  <Surrounding value={store.root}>{children}</Surrounding>
+export const PagePart = ({ store, onFailure, children }: PartProps) => (
+  <Surrounding value={store.root}>
+    <Fallible name={store.name} onFailure={onFailure}>
+      {children}
+    </Fallible>
+  </Surrounding>
 )
 
 /** The way from the screen that a control stands on to its dialogs and sheets. */
@@ -73,17 +83,25 @@ function ScopeView<S>({ scope }: { scope: Scope<S> }) {
   )
 }
 
+interface FallibleProps {
+  readonly name: string
+  readonly state?: unknown
+  readonly onFailure?: () => void
+  readonly children: ReactNode
+}
+
 /** Shows nothing where a view fails, and tries again once the state has changed. */
-class Fallible extends ReactComponent<{ state: unknown; name: string; children: ReactNode }> {
+class Fallible extends ReactComponent<FallibleProps> {
   override state = { hasFailed: false }
 
   static getDerivedStateFromError = () => ({ hasFailed: true })
 
   override componentDidCatch(error: unknown) {
     monitor.failed(this.props.name, error)
+    this.props.onFailure?.()
   }
 
-  override componentDidUpdate(previous: { state: unknown }) {
+  override componentDidUpdate(previous: FallibleProps) {
     if (this.state.hasFailed && previous.state !== this.props.state) this.setState({ hasFailed: false })
   }
 

@@ -1,6 +1,7 @@
-import { memo } from 'react'
+import { memo, useLayoutEffect, useRef } from 'react'
 import { PagePart, PageView } from '../../framework/view'
 import { useWatch } from '../../framework/watchable'
+import { Spinner } from '../controls/spinner'
 import { type Entry, type NavigatorStack, PageEntry, type PopupEntry } from './stack'
 import styles from './view.module.css'
 
@@ -14,20 +15,46 @@ export function NavigatorView({ stack }: { stack: NavigatorStack }) {
           key={entry.id}
           entry={entry}
           isCovered={entry !== topPage && entry.owner !== topPage}
-          isInert={entry !== entries.at(-1) && entry.owner !== topPage}
+          isInert={entry !== entries.at(-1)}
         />
       ))}
-      {isLoading && <div className={styles.loading} role="progressbar" aria-label="加载中" />}
+      {isLoading && (
+        <div className={styles.loading}>
+          <Spinner />
+        </div>
+      )}
     </>
   )
 }
 
 const EntryView = memo(({ entry, isCovered, isInert }: { entry: Entry; isCovered: boolean; isInert: boolean }) => (
-  <div className={entry instanceof PageEntry ? styles.page : styles.popup} data-covered={isCovered} inert={isInert}>
+  <div
+    ref={useKeptFocus(isInert)}
+    className={entry instanceof PageEntry ? styles.page : styles.popup}
+    data-covered={isCovered}
+    inert={isInert}
+  >
     {entry instanceof PageEntry ? <PageView store={entry.store} /> : <PopupView popup={entry as PopupEntry} />}
   </div>
 ))
 
+/** What had the focus when something opened above has it again afterwards. */
+function useKeptFocus(isInert: boolean) {
+  const box = useRef<HTMLDivElement>(null)
+  const focused = useRef<Element>(null)
+  useLayoutEffect(() => {
+    const { activeElement } = document
+    if (!isInert) (focused.current as HTMLElement | null)?.focus({ preventScroll: true })
+    else focused.current = box.current?.contains(activeElement) ? activeElement : null
+  }, [isInert])
+  return box
+}
+
+// One that cannot be drawn closes, or it would lie unseen over its page.
 const PopupView = ({ popup }: { popup: PopupEntry }) => (
-  <PagePart store={popup.owner.store}>{popup.draw(popup)}</PagePart>
+  <PagePart store={popup.owner.store} onFailure={popup.close}>
+    <Drawn popup={popup} />
+  </PagePart>
 )
+
+const Drawn = ({ popup }: { popup: PopupEntry }) => popup.draw(popup)
