@@ -66,9 +66,9 @@ test('quantities: taps stop at the limits, typing takes digits only, a check ref
   gallery,
 }) => {
   await page.goto(gallery('components/quantities'))
-  const field = (name: string) => page.locator(`[data-field=${name}]`)
+  const field = (label: string) => page.locator('[data-field]', { has: page.getByLabel(label) })
   const box = page.getByLabel('配货')
-  const [minus, plus] = ['减少', '增加'].map((name) => field('number0').getByRole('button', { name }))
+  const [minus, plus] = ['减少', '增加'].map((name) => field('配货').getByRole('button', { name }))
   await expect(plus).toBeDisabled()
   await box.tap()
   await minus.tap()
@@ -96,12 +96,28 @@ test('quantities: taps stop at the limits, typing takes digits only, a check ref
   await box.fill('6')
   await page.getByLabel('采购').fill('3')
   await submit(page)
-  await expect(field('number0')).toContainText('配货数量超额')
-  await expect(field('number1')).toContainText('采购数量超额')
+  await expect(field('配货')).toContainText('配货数量超额')
+  await expect(field('采购')).toContainText('采购数量超额')
   await minus.tap()
   await expect(box).toHaveValue('5')
   await expect(page.getByLabel('数目')).toHaveValue('3')
   await expect(page.getByLabel('只读数量')).toBeDisabled()
+})
+
+test('a quantity stays with its order line when lines before it go, and works without a form', async ({
+  page,
+  gallery,
+}) => {
+  await page.goto(gallery('components/quantities'))
+  await page.getByLabel('甲').fill('0')
+  await page.getByLabel('乙').fill('2')
+  await button(page, '去掉第一行').tap()
+  await expect(page.getByLabel('乙')).toHaveValue('2')
+  await expect(page.getByLabel('丙')).toHaveValue('5')
+  await submit(page)
+  await expect(page.locator('output')).toContainText(/"number0":2,"number1":5/)
+  await page.getByLabel('表单之外').fill('8')
+  await expect(page.locator('output')).toHaveText(/ 8$/)
 })
 
 test.describe('attachments', () => {

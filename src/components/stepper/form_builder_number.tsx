@@ -1,6 +1,8 @@
+import { useState } from 'react'
 import type { Check } from '../../toolkit/form/checks'
-import { useForm } from '../../toolkit/form/form'
+import { Form, useForm, useIsInForm } from '../../toolkit/form/form'
 import { FormField } from '../../toolkit/form/form_field'
+import { FormKey } from '../../toolkit/form/form_key'
 import { ZuStepper } from './zu_stepper'
 
 interface Props {
@@ -19,8 +21,15 @@ interface Props {
   readonly onChanged?: (quantity: number) => void
 }
 
-/** The quantity of an order line. An emptied box counts as 0. */
+/** The quantity of an order line. An emptied box counts as 0. It also stands alone, outside of any form. */
 export function FormBuilderNumber(props: Props) {
+  const isInForm = useIsInForm()
+  const [ownForm] = useState(() => new FormKey())
+  const field = <QuantityField {...props} />
+  return isInForm ? field : <Form formKey={ownForm}>{field}</Form>
+}
+
+function QuantityField(props: Props) {
   const { attribute, label, initialValue, max, budget, saleType, size, readOnly, validators = [], onChanged } = props
   const { initial } = useForm()
   const validateNumberSize: Check = (value) =>
@@ -28,6 +37,7 @@ export function FormBuilderNumber(props: Props) {
   return (
     <FormField
       name={attribute}
+      isNamedByPlace
       label={label}
       initial={initialValue ?? initial?.[attribute] ?? 0}
       checks={[...validators, validateNumberSize]}

@@ -31,6 +31,8 @@ interface FormContent extends Settings {
 
 const FormContext = createContext<FormContent | undefined>(undefined)
 
+export const useIsInForm = () => useContext(FormContext) !== undefined
+
 export function useForm() {
   const form = useContext(FormContext)
   if (!form) throw new Error('A form field stands outside of any form')

@@ -19,16 +19,19 @@ interface Props extends FieldSettings {
   readonly label?: string
   /** Holds the text in place of the form, for a page whose effects read or write it. */
   readonly controller?: TextController
+  /** The name goes by the place in a list and may pass to another field: the value stays with this one. */
+  readonly isNamedByPlace?: boolean
   /** One control. Its own `onChange` is called as well. */
   readonly children: ReactElement<Control<unknown>>
 }
 
 /** Binds a control to the form round it, with its label above and its message below. */
-export function FormField({ label, controller, children, ...settings }: Props) {
+export function FormField({ label, controller, isNamedByPlace, children, ...settings }: Props) {
   const { formKey, initial, disabled } = useForm()
   const ownId = useId()
-  const id = settings.name ?? ownId
-  const start = controller?.text ?? settings.initial ?? initial?.[id] ?? emptyValue(children)
+  const { name = ownId } = settings
+  const id = isNamedByPlace ? ownId : name
+  const start = controller?.text ?? settings.initial ?? initial?.[name] ?? emptyValue(children)
   const { value, error } = useSyncExternalStore(formKey.watch, () => formKey.field(id)) ?? { value: start }
 
   useLayoutEffect(() => formKey.show(id, { ...settings, initial: start }))
