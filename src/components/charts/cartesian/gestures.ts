@@ -29,7 +29,7 @@ export function answerTouches(chart: CartesianChart) {
   const selection = new LineSelection(chart)
   const followerLayers = new Map<string, TouchLayer<Point>>()
 
-  const fingers = new Map<number, { readonly start: Point; now: Point }>()
+  const fingers = new Map<number, { start: Point; now: Point }>()
   let isPinching = false
   let dragStart: Point | undefined
   let lastDrag: Point | undefined
@@ -81,15 +81,20 @@ export function answerTouches(chart: CartesianChart) {
 
   const touches: Touches = {
     pointerDown(at, pointer) {
-      if (zoom().enablePinching && fingers.size < 2) fingers.set(pointer, { start: at, now: at })
+      if (zoom().enablePinching && fingers.size < 2) {
+        // A pinch starts where both fingers are now, however far the first one has moved.
+        for (const finger of fingers.values()) finger.start = finger.now
+        fingers.set(pointer, { start: at, now: at })
+      }
       if (isPinching) return
       if (chart.options.selectionGesture === ActivationMode.singleTap) selection.select(at)
       follow(at, 'down')
     },
     pointerMove(at, pointer) {
       const finger = fingers.get(pointer)
-      if (!finger || fingers.size < 2) return
+      if (!finger) return
       finger.now = at
+      if (fingers.size < 2) return
       isPinching = true
       const both = [...fingers.values()]
       zoomPan.pinch(
@@ -97,9 +102,9 @@ export function answerTouches(chart: CartesianChart) {
         both.map(({ now }) => now),
       )
     },
-    pointerUp(at, _pointer, isCancelled) {
+    pointerUp(at, pointer, isCancelled) {
       zoomPan.endPinch()
-      fingers.clear()
+      fingers.delete(pointer)
       isPinching = false
       if (!isCancelled && chart.options.tooltipBehavior.activationMode === ActivationMode.singleTap) tooltip.show(at)
       release()
@@ -153,6 +158,7 @@ export function answerTouches(chart: CartesianChart) {
       for (const { layer } of followers()) layer.refresh()
     },
     stop() {
+      fingers.clear()
       tooltip.stop()
       for (const layer of followerLayers.values()) layer.stop()
     },

@@ -21,6 +21,7 @@ export function touchableChart(given: Given<CartesianOptions>) {
   }
   return {
     chart,
+    touches,
     time,
     update: (more: Given<CartesianOptions>) => chart.update(optionsWith(more)),
     tap(...place: Place) {
@@ -35,6 +36,7 @@ export function touchableChart(given: Given<CartesianOptions>) {
         handle({ x: x2, y: y2 }, 2)
         chart.render()
       })
+      touches.pointerUp!({ x: 0, y: 0 }, 2, false)
       lift([0, 0])
     },
     drag(...places: readonly Place[]) {

@@ -60,6 +60,25 @@ test.each(cases)('%s', (_, act, x, y, options) => {
   expect(windowsOf(chart)).toEqual([x, y])
 })
 
+test('a pinch begins where the fingers are, also after a drag and when one of them comes again', () => {
+  const chart = zoomable()
+  const { touches } = chart
+  touches.pointerDown!({ x: 10, y: 10 }, 1)
+  touches.pointerMove!({ x: 100, y: 50 }, 1)
+  for (const pointer of [2, 3]) {
+    touches.pointerDown!({ x: 200, y: 150 }, pointer)
+    touches.pointerMove!({ x: 200, y: 150 }, pointer)
+    expect(windowsOf(chart)).toEqual([all, all])
+    touches.pointerUp!({ x: 200, y: 150 }, pointer, false)
+  }
+  touches.pointerDown!({ x: 200, y: 150 }, 4)
+  touches.pointerMove!({ x: 300, y: 250 }, 4)
+  expect(windowsOf(chart)).toEqual([
+    [0.5, 0.1667],
+    [0.5, 0.375],
+  ])
+})
+
 test('inversed axes follow the fingers too', () => {
   const chart = zoomable({ isInversed: true })
   chart.pinch([0, 0, 150, 100], [0, 0, 300, 200])
