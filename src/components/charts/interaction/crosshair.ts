@@ -1,27 +1,16 @@
 import type { CartesianChart } from '../cartesian/state'
-import { ActivationMode, CrosshairLineType } from '../common/enums'
+import { CrosshairLineType } from '../common/enums'
 import { contains, type Point } from '../common/geometry'
 import { drawPath, Path } from '../common/path'
-import { type Given, Settings, take } from '../common/settings'
+import { type Given, take } from '../common/settings'
 import type { Canvas } from '../common/text'
-import type { Color } from '../common/theme'
 import { drawAxisBoxes } from './axis_boxes'
+import { FollowerSettings } from './follower_settings'
 import { TouchLayer } from './touch_layer'
 
-/**
- * Two lines through the touched point, and the values of all axes there. The lines have the theme's colour; a colour
- * and dashes of their own are kept, but not drawn.
- */
-export class CrosshairBehavior extends Settings {
-  readonly enable: boolean = false
-  readonly lineWidth: number = 1
-  readonly lineColor?: Color
-  readonly lineDashArray?: readonly number[]
-  readonly activationMode: ActivationMode = ActivationMode.longPress
+/** Two lines through the touched point, and the values of all axes there. */
+export class CrosshairBehavior extends FollowerSettings {
   readonly lineType: CrosshairLineType = CrosshairLineType.both
-  readonly shouldAlwaysShow: boolean = false
-  /** In milliseconds, from the end of the touch. */
-  readonly hideDelay: number = 0
 
   constructor(given?: Given<CrosshairBehavior>) {
     super()

@@ -1,33 +1,22 @@
 import { InteractiveTooltip } from '../cartesian/options'
 import type { CartesianChart } from '../cartesian/state'
-import { ActivationMode, ChartAlignment, TrackballDisplayMode, TrackballLineType } from '../common/enums'
+import { ChartAlignment, TrackballDisplayMode, TrackballLineType } from '../common/enums'
 import { center, contains, type Point, type Rect, rect, type Size } from '../common/geometry'
 import { drawPath, Path } from '../common/path'
-import { type Given, Settings, take } from '../common/settings'
+import { type Given, take } from '../common/settings'
 import { type Canvas, drawText, getTextStyle, measureText } from '../common/text'
-import type { Color } from '../common/theme'
 import { drawCallout } from './callout'
+import { FollowerSettings } from './follower_settings'
 import { TouchLayer } from './touch_layer'
 import { findTrackballPoints, type TrackballPoint } from './trackball_points'
 
-/**
- * A line that follows the finger, with the values of the points next to it. The line has the theme's colour; a colour
- * and dashes of its own are kept, but not drawn.
- */
-export class TrackballBehavior extends Settings {
-  readonly enable: boolean = false
-  readonly lineWidth: number = 1
-  readonly lineColor?: Color
-  readonly lineDashArray?: readonly number[]
-  readonly activationMode: ActivationMode = ActivationMode.longPress
+/** A line that follows the finger, with the values of the points next to it. */
+export class TrackballBehavior extends FollowerSettings {
   /** Where the box of `groupAllPoints` stands: at the top, in the middle or at the bottom. */
   readonly tooltipAlignment: ChartAlignment = ChartAlignment.center
   readonly lineType: TrackballLineType = TrackballLineType.vertical
   readonly tooltipDisplayMode: TrackballDisplayMode = TrackballDisplayMode.floatAllPoints
-  readonly shouldAlwaysShow: boolean = false
   readonly tooltipSettings = new InteractiveTooltip()
-  /** In milliseconds, from the end of the touch. */
-  readonly hideDelay: number = 0
 
   constructor(given?: Given<TrackballBehavior>) {
     super()

@@ -40,7 +40,9 @@ export class ZoomPan {
   pinch(starts: readonly Point[], now: readonly Point[]) {
     if (this.#selected?.width && this.#selected.height) return
     const axes = this.#axes()
-    this.#beforePinch ??= new Map(axes.map((axis) => [axis, { ...axis }]))
+    this.#beforePinch ??= new Map(
+      axes.map((axis) => [axis, { zoomFactor: axis.zoomFactor, zoomPosition: axis.zoomPosition }]),
+    )
     const { width, height } = this.#plot
     const windows = axes.flatMap((axis) => {
       const places = (points: readonly Point[]) => points.map((at) => this.#along(axis, at)).sort((a, b) => a - b)
