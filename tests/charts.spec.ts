@@ -1,6 +1,6 @@
 import { expect } from '@playwright/test'
 import { test } from './app'
-import { colorAt, layer, open } from './charts'
+import { colorAt, layer, open, show } from './charts'
 
 test('a doughnut shows its shares; the legend takes one out and brings it back', async ({ page, gallery }) => {
   await open(page, gallery('charts/doughnut'))
@@ -42,8 +42,7 @@ test('a tap on a slice says what it stands for, for three seconds', async ({ pag
   await page.clock.runFor(3000)
   await expect(tooltip).toBeEmpty()
 
-  await page.goto(gallery('charts/contract_doughnut'))
-  await page.clock.runFor(100)
+  await show(page, gallery('charts/contract_doughnut'), 100)
   await page.touchscreen.tap(190, 115)
   await page.clock.runFor(400)
   await expect(tooltip).toHaveText('已收款 : 7.0%')

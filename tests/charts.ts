@@ -18,6 +18,11 @@ export const layer = (page: Page | Locator, name: string) => page.locator(`p[dat
 export async function open(page: Page, address: string, milliseconds = 2000) {
   await page.clock.install({ time: 0 })
   await page.clock.pauseAt(1000)
+  await show(page, address, milliseconds)
+}
+
+/** The same on a page whose clock stands still already. */
+export async function show(page: Page, address: string, milliseconds: number) {
   await page.goto(address)
   await page.locator('canvas[data-layer="series"]').first().waitFor({ state: 'attached' })
   await page.clock.runFor(milliseconds)

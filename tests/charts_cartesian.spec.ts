@@ -1,6 +1,6 @@
 import { expect, type Page } from '@playwright/test'
 import { test } from './app'
-import { layer, open } from './charts'
+import { layer, open, show } from './charts'
 
 /** Whether the canvas shows a colour somewhere in its column at a share of its width. */
 const isSeen = (page: Page, color: readonly number[], share: number) =>
@@ -23,8 +23,7 @@ test('the trend draws itself in from the left, then its marker appears', async (
   await page.clock.runFor(1050)
   expect([await isSeen(page, line, 0.4), await isSeen(page, line, 0.85)]).toEqual([true, true])
 
-  await page.goto(gallery('charts/cartesian&data=one'))
-  await page.clock.runFor(2000)
+  await show(page, gallery('charts/cartesian&data=one'), 2000)
   const marker = async () =>
     (await Promise.all([0.5, 0.52, 0.54].map((share) => isSeen(page, white, share)))).includes(true)
   expect(await marker()).toBe(false)
