@@ -159,7 +159,7 @@ export class AxisState {
         return text ? makeLabel(settings, text, value) : []
       })
     }
-    const { decimalPlaces } = settings instanceof NumericAxis ? settings : new NumericAxis()
+    const decimalPlaces = settings instanceof NumericAxis ? settings.decimalPlaces : 3
     const digits = digitsOf(range.minimum)
     return stepsOf(range).map((value) => {
       const rounded = Number(value.toFixed(Math.min(100, digits || digitsOf(value))))

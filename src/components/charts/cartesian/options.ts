@@ -217,6 +217,8 @@ export class ZoomPanBehavior extends Settings {
   }
 }
 
+type Callback = (...about: unknown[]) => void
+
 /** Everything a screen can set on a chart with axes. */
 export class CartesianOptions extends ChartOptions {
   readonly plotAreaBorderColor: Color = 0xffdbdbdb
@@ -233,6 +235,22 @@ export class CartesianOptions extends ChartOptions {
   readonly trackballBehavior?: FollowerBehavior
   readonly zoomPanBehavior = new ZoomPanBehavior()
   readonly selectionType: SelectionType = SelectionType.point
+
+  // The rest is kept, but nothing draws by it or calls it yet.
+  readonly enableSideBySideSeriesPlacement: boolean = true
+  readonly annotations?: readonly unknown[]
+  readonly plotAreaBackgroundColor?: Color
+  readonly plotAreaBackgroundImage?: string
+  readonly onActualRangeChanged?: Callback
+  readonly onAxisLabelRender?: Callback
+  readonly onAxisLabelTapped?: Callback
+  readonly onChartTapped?: Callback
+  readonly onCrosshairPositionChanging?: Callback
+  readonly onTrackballPositionChanging?: Callback
+  readonly onZoomStart?: Callback
+  readonly onZooming?: Callback
+  readonly onZoomEnd?: Callback
+  readonly onZoomReset?: Callback
 
   constructor(given?: Given<CartesianOptions>) {
     super()
