@@ -1,5 +1,5 @@
 import { expect, type Page } from '@playwright/test'
-import { test } from './app'
+import { pressBack, test } from './app'
 
 const cell = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
 const condition = (page: Page, name: string) => page.getByRole('region', { name })
@@ -39,7 +39,7 @@ test.describe('the header of a list', () => {
     await expect(cell(page, '王芳')).toBeInViewport({ ratio: 1 })
   })
 
-  test('an open menu is closed by any cell and by a tap beside it', async ({ page }) => {
+  test('an open menu is closed by any cell, by a tap beside it and by the back key', async ({ page }) => {
     const [filter, sort] = [cell(page, '筛选'), cell(page, '排序')]
     await filter.tap()
     await sort.tap()
@@ -50,6 +50,9 @@ test.describe('the header of a list', () => {
     await expect(sort).toHaveAttribute('aria-expanded', 'false')
     await expect(requests(page)).toHaveCount(0)
 
+    await filter.tap()
+    await pressBack(page)
+    await expect(filter).toHaveAttribute('aria-expanded', 'false')
     await filter.tap()
     await cell(page, '搜索').tap()
     await expect(page.getByRole('searchbox')).toBeVisible()

@@ -1,7 +1,9 @@
-import { type ReactNode, useRef, useState } from 'react'
+import { type ReactNode, useState } from 'react'
 import { dateTimeText } from '../../common/dates'
 import type { FilterCondition, ListQueryState } from '../../common/list_query'
 import type { JsonMap } from '../../model/record'
+import { PageController } from '../../toolkit/pager/page_controller'
+import { Pager } from '../../toolkit/pager/pager'
 import { DateField } from '../date_picker/date_field'
 import { FormBuilderLinkagePicker } from '../form_builder/linkage_picker'
 import styles from './filter_widget.module.css'
@@ -20,12 +22,13 @@ interface Props {
 /** A tab and a page for each condition. A choice is reported at once; the list follows when it is confirmed. */
 export function FilterWidget(props: Props) {
   const { entity, params, selectIndex, onChangeParams, onChangeSelectIndex, onClearParams, onSubmit } = props
-  const pages = useRef<HTMLDivElement>(null)
+  const [pages] = useState(() => new PageController())
   const [current, setCurrent] = useState(0)
 
-  // The pages scroll sideways, and the tabs follow them from the half of the way on.
-  const turnTo = (page: number) => pages.current!.scrollTo({ left: page * pages.current!.clientWidth })
-  const followPages = () => setCurrent(Math.round(pages.current!.scrollLeft / pages.current!.clientWidth))
+  function turnTo(page: number) {
+    setCurrent(page)
+    pages.jumpToPage(page)
+  }
 
   const draw: Readonly<Record<FilterCondition['type'], (condition: FilterCondition) => ReactNode>> = {
     select: ({ value: key, children = [] }) =>
@@ -76,13 +79,16 @@ export function FilterWidget(props: Props) {
           </button>
         ))}
       </div>
-      <div ref={pages} className={styles.pages} onScroll={followPages}>
-        {entity.map((condition, index) => (
-          <section key={index} aria-label={condition.title} data-type={condition.type} inert={index !== current}>
-            {draw[condition.type](condition)}
-          </section>
-        ))}
-      </div>
+      <Pager controller={pages} count={entity.length} onPageChanged={setCurrent}>
+        {(index) => {
+          const condition = entity[index]
+          return (
+            <section aria-label={condition.title} data-type={condition.type} inert={index !== current}>
+              {draw[condition.type](condition)}
+            </section>
+          )
+        }}
+      </Pager>
       <footer>
         <button type="button" onClick={onClearParams}>
           重置

@@ -1,8 +1,9 @@
-import type { ReactNode } from 'react'
+import { type ReactNode, useEffect } from 'react'
 import { MdSearch } from 'react-icons/md'
 import { ListQueryAction, type ListQueryState, type ListSettings } from '../../common/list_query'
 import type { AnyAction } from '../../framework/action'
 import type { Context } from '../../framework/component'
+import { useNavigator } from '../../framework/view'
 import { LinkButton } from '../../toolkit/controls/button'
 import { colorsOnWhite, TopCommonSearch } from '../top_common_search/top_common_search'
 import { DropDownHeader } from './drop_down_header'
@@ -30,6 +31,16 @@ export function ListHeader<S extends ListQueryState>({ settings, state, dispatch
   const { searchController, searchParams, selectIndex, sortIndex, sortOrder } = state
   const controller = state.dropdownMenuController
   const conditions = settings.filterConditions(state)
+  const navigator = useNavigator()
+
+  // The back key closes an open menu before it leaves the screen.
+  useEffect(() => {
+    navigator.guard(() => {
+      if (!controller.shown) return true
+      controller.hide()
+      return false
+    })
+  }, [navigator, controller])
 
   function followTap(cell: number) {
     if (cell === 0) void dispatch(ListQueryAction.changeShowSearch(true))

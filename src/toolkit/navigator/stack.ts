@@ -65,6 +65,11 @@ export class NavigatorStack extends Watchable {
     return true
   }
 
+  /** A screen asks before it is left. It may begin to after it has opened, which changes the depth. */
+  followGuard(): void {
+    this.changed()
+  }
+
   async push<R>(from: PageEntry, route: string, args: Arguments): Promise<R | undefined> {
     if (from !== this.topPage || this.isLoading) return undefined
     const loaded = await this.#load(route)
@@ -209,6 +214,7 @@ export class PageEntry extends Entry implements Navigator {
 
   guard(ask: () => boolean): void {
     this.#ask = ask
+    this.stack.followGuard()
   }
 
   show<R = unknown>(draw: (entry: Opened<R>) => ReactNode, options: PopupOptions = {}): Opened<R> {
