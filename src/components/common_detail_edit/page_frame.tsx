@@ -1,11 +1,9 @@
 import type { ReactNode } from 'react'
 import type { Context } from '../../framework/component'
-import { TitleBar } from '../top_common_tabbar/title_bar'
+import { TitleBar, type TitleBarProps } from '../top_common_tabbar/title_bar'
 import styles from './page_frame.module.css'
 
-interface Props {
-  readonly context: Context
-  readonly title?: ReactNode
+interface Props extends Omit<TitleBarProps, 'children'> {
   /** Stands below the title, such as a search field. */
   readonly below?: ReactNode
   /** What always stands at the bottom: one button or several side by side. */
@@ -13,12 +11,10 @@ interface Props {
   readonly children?: ReactNode
 }
 
-/** The frame of a screen that is left by its back arrow, such as a list. The body fills what the bars leave. */
-export const PageFrame = ({ context, title, below, bottom, children }: Props) => (
+/** The frame of a list or a detail with tabs. The body fills what the bars leave. */
+export const PageFrame = ({ below, bottom, children, ...bar }: Props) => (
   <div className={styles.frame}>
-    <TitleBar context={context} title={title}>
-      {below}
-    </TitleBar>
+    <TitleBar {...bar}>{below}</TitleBar>
     <main className={styles.body}>{children}</main>
     {bottom && <footer className={styles.bottom}>{bottom}</footer>}
   </div>

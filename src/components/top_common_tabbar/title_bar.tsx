@@ -1,13 +1,14 @@
 import type { ReactNode } from 'react'
-import { MdArrowBack, MdClose } from 'react-icons/md'
+import { MdArrowBack, MdClose, MdMenu } from 'react-icons/md'
 import type { Context } from '../../framework/component'
 import styles from './title_bar.module.css'
 
-interface Props {
+export interface TitleBarProps {
   readonly context: Context
   readonly title?: ReactNode
-  /** Of the button that leaves the screen. */
-  readonly icon?: 'back' | 'close'
+  /** Of the button before the title. */
+  readonly icon?: keyof typeof buttons
+  /** Left out: the button leaves the screen. */
   readonly onPressed?: () => void
   /** Ends the bar with the rounded top of a white sheet, which the screen's body continues. */
   readonly hasSheet?: boolean
@@ -15,16 +16,18 @@ interface Props {
   readonly children?: ReactNode
 }
 
+const buttons = {
+  back: { Icon: MdArrowBack, name: '返回' },
+  close: { Icon: MdClose, name: '关闭' },
+  menu: { Icon: MdMenu, name: '菜单' },
+}
+
 /** The blue bar on top of a screen. */
-export function TitleBar({ context, title, icon = 'back', onPressed, hasSheet, children }: Props) {
-  const Icon = icon === 'back' ? MdArrowBack : MdClose
+export function TitleBar({ context, title, icon = 'back', onPressed, hasSheet, children }: TitleBarProps) {
+  const { Icon, name } = buttons[icon]
   return (
     <header className={styles.bar} data-sheet={hasSheet}>
-      <button
-        type="button"
-        aria-label={icon === 'back' ? '返回' : '关闭'}
-        onClick={onPressed ?? (() => context.navigator.close())}
-      >
+      <button type="button" aria-label={name} onClick={onPressed ?? (() => context.navigator.close())}>
         <Icon size={24} />
       </button>
       <h1>{title}</h1>
@@ -34,6 +37,7 @@ export function TitleBar({ context, title, icon = 'back', onPressed, hasSheet, c
 }
 
 /** The bar of a detail with tabs. */
-export const buildTopCommonTabBarAppBar = ({ icon = 'close', ...props }: Omit<Props, 'hasSheet' | 'children'>) => (
-  <TitleBar {...props} icon={icon} hasSheet />
-)
+export const buildTopCommonTabBarAppBar = ({
+  icon = 'close',
+  ...bar
+}: Omit<TitleBarProps, 'hasSheet' | 'children'>) => <TitleBar {...bar} icon={icon} hasSheet />
