@@ -36,7 +36,7 @@ test.describe('a form with pickers', () => {
     await row(page, '3月').tap()
     await pressBack(page)
     await expect(page.getByRole('dialog')).toHaveCount(0)
-    await expect(button(page, '成立日期 2024-01-31')).toBeVisible()
+    await expect(button(page, '成立日期 2024-01-31')).toBeFocused()
   })
 
   test('what is missing is told, and what was chosen is sent', async ({ page }) => {

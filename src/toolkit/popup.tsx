@@ -28,4 +28,12 @@ export function Popup({ entry, label, place = 'center', children }: Props) {
   )
 }
 
-const takeFocus = (box: HTMLElement | null) => box?.focus({ preventScroll: true })
+/** For the box of a popup: what had the focus before gets it back, so that a screen reader goes on from there. */
+export function takeFocus(box: HTMLElement | null) {
+  const opener = document.activeElement as HTMLElement | null
+  box?.focus({ preventScroll: true })
+  return () => {
+    // The screen below takes no focus until the popup has gone.
+    setTimeout(() => document.activeElement === document.body && opener?.focus({ preventScroll: true }))
+  }
+}

@@ -19,11 +19,13 @@ export function DateTimePicker({ dateTime, showTime, onChanged }: Props) {
   return (
     <div className={styles.boxes}>
       <PickerBox
+        spokenLabel="日期"
         text={`${dateTimeText(dateTime).slice(0, 8)}${day}`}
         onOpen={(navigator) => chooseDate(navigator, dateTime, daysAway(-range), daysAway(range)).then(report)}
       />
       {showTime && (
         <PickerBox
+          spokenLabel="时间"
           text={dateTimeText(dateTime).slice(11, 16)}
           onOpen={(navigator) => chooseTime(navigator, dateTime).then(report)}
         />

@@ -8,6 +8,8 @@ interface Props extends Omit<Control<unknown>, 'value' | 'onChange'> {
   /** Stands small above the choice; while nothing is chosen and there is no hint, in its place. */
   readonly label?: string
   readonly hint?: string
+  /** What a screen reader says before the choice where no label does. */
+  readonly spokenLabel?: string
   /** Names the choice; the empty text while there is none. */
   readonly text: string
   readonly onOpen: (navigator: Navigator) => void
@@ -15,7 +17,8 @@ interface Props extends Omit<Control<unknown>, 'value' | 'onChange'> {
 }
 
 /** Shows what is chosen, and opens a sheet for another choice. */
-export function PickerBox({ label, hint = label, text, onOpen, onClear, id, disabled, ...aria }: Props) {
+export function PickerBox(props: Props) {
+  const { label, hint = label, spokenLabel, text, onOpen, onClear, id, disabled, ...aria } = props
   const navigator = useNavigator()
   const labelledBy = aria['aria-labelledby']
   const shown = text || hint
@@ -27,6 +30,7 @@ export function PickerBox({ label, hint = label, text, onOpen, onClear, id, disa
         id={id}
         disabled={disabled}
         aria-haspopup="dialog"
+        aria-label={spokenLabel && `${spokenLabel} ${text}`}
         aria-labelledby={labelledBy && `${labelledBy} ${id}`}
         aria-describedby={aria['aria-describedby']}
         onClick={() => onOpen(navigator)}

@@ -1,5 +1,6 @@
 import type { Context } from '../../framework/component'
 import type { Opened } from '../../framework/navigator'
+import { takeFocus } from '../../toolkit/popup'
 import { TitleBar } from '../top_common_tabbar/title_bar'
 import styles from './message_sheet.module.css'
 
@@ -15,7 +16,7 @@ interface Props {
 }
 
 const BottomInputDialog = ({ context, entry, message }: Props) => (
-  <div className={styles.sheet} role="dialog" aria-modal="true" aria-label="待办">
+  <div className={styles.sheet} role="dialog" aria-modal="true" aria-label="待办" tabIndex={-1} ref={takeFocus}>
     <TitleBar context={context} title={<span className={styles.title}>待办</span>} onPressed={entry.dismiss} />
     <Dim entry={entry} />
     <div className={styles.band}>
