@@ -61,6 +61,15 @@ test.describe('fields from descriptions', () => {
   })
 })
 
+test('a stored text chooses the option of that number, and stays chosen beside another', async ({ page, gallery }) => {
+  await page.goto(`${gallery('components/form_items')}&filled`)
+  await expect(button(page, '选择等级')).toHaveText('选择等级甲')
+  await expect(page.getByRole('radio', { name: '甲' })).toBeChecked()
+  const tags = page.getByRole('group', { name: '标签' })
+  await tags.getByText('甲').tap()
+  await expect(tags.getByRole('checkbox', { checked: true })).toHaveCount(2)
+})
+
 test('quantities: taps stop at the limits, typing takes digits only, a check refuses what is too much', async ({
   page,
   gallery,

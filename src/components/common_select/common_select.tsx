@@ -16,9 +16,9 @@ interface Props<V> extends Control<V> {
   readonly hintText?: string
 }
 
-/** One of some options, chosen in a sheet. */
+/** One of some options, chosen in a sheet. A stored value may be the text of an option's number. */
 export function CommonSelect<V>({ options, value, onChange, labelText, hintText, ...box }: Props<V>) {
-  const selected = options.findIndex((option) => option.value === value)
+  const selected = options.findIndex((option) => String(option.value) === String(value))
   return (
     <PickerBox
       {...box}

@@ -43,6 +43,9 @@ interface GroupProps<V, T> extends Control<V> {
   readonly options: readonly Option<T>[]
 }
 
+// A stored value may be the text of an option's number.
+const isSame = (one: unknown, other: unknown) => String(one) === String(other)
+
 export function RadioGroup<T>({ options, value, onChange, disabled, ...native }: GroupProps<T, T>) {
   const name = useId()
   return (
@@ -53,7 +56,7 @@ export function RadioGroup<T>({ options, value, onChange, disabled, ...native }:
           kind="radio"
           name={name}
           disabled={disabled}
-          value={option.value === value}
+          value={isSame(option.value, value)}
           onChange={() => onChange?.(option.value)}
         >
           {option.label}
@@ -66,15 +69,16 @@ export function RadioGroup<T>({ options, value, onChange, disabled, ...native }:
 /** Its value lists the ticked options in their own order. */
 export function CheckboxGroup<T>({ options, value, onChange, disabled, ...native }: GroupProps<readonly T[], T>) {
   const ticked = Array.isArray(value) ? value : [] // a record from the server may hold another kind
+  const isTicked = (option: Option<T>) => ticked.some((each) => isSame(each, option.value))
   const toggle = (option: Option<T>) => {
-    const isIn = (each: Option<T>) => ticked.includes(each.value) !== (each === option)
+    const isIn = (each: Option<T>) => isTicked(each) !== (each === option)
     onChange?.(options.filter(isIn).map((each) => each.value))
   }
   return (
     // biome-ignore lint/a11y/useSemanticElements: a fieldset takes its name from a legend, which a form field draws itself
     <div {...native} className={styles.group} role="group">
       {options.map((option, index) => (
-        <Row key={index} disabled={disabled} value={ticked.includes(option.value)} onChange={() => toggle(option)}>
+        <Row key={index} disabled={disabled} value={isTicked(option)} onChange={() => toggle(option)}>
           {option.label}
         </Row>
       ))}
