@@ -6,7 +6,9 @@ const row = (page: Page, name: string) => page.getByRole('option', { name, exact
 
 /** Pushes a wheel up so far, as a finger does. */
 async function push(page: Page, wheel: string, distance: number) {
-  const { x, y, width, height } = (await page.getByRole('listbox', { name: wheel }).boundingBox())!
+  const list = page.getByRole('listbox', { name: wheel })
+  await expect(list).toBeInViewport({ ratio: 1 }) // the sheet has risen
+  const { x, y, width, height } = (await list.boundingBox())!
   const devtools = await page.context().newCDPSession(page)
   await devtools.send('Input.synthesizeScrollGesture', {
     x: x + width / 2,
@@ -39,8 +41,22 @@ test.describe('a form with pickers', () => {
     await expect(button(page, '成立日期 2024-01-31')).toBeFocused()
   })
 
+  test('a time is asked for after its day; without one the day starts at midnight', async ({ page }) => {
+    for (const [answer, text] of [
+      ['确认', '2024-03-06 08:30'],
+      ['取消', '2024-03-06 00:00'],
+    ]) {
+      await button(page, '开始时间').tap()
+      await row(page, '6日').tap()
+      await button(page, '确认').tap()
+      await expect(page.getByRole('dialog', { name: '选择时间' })).toBeVisible()
+      await button(page, answer).tap()
+      await expect(button(page, `开始时间 ${text}`)).toBeVisible()
+    }
+  })
+
   test('what is missing is told, and what was chosen is sent', async ({ page }) => {
-    await button(page, '清除').tap()
+    await button(page, '清除').first().tap()
     await button(page, '提交').tap()
     await expect(page.getByText('请选择成立日期')).toBeVisible()
     await expect(page.getByText('请选择级别')).toBeVisible()

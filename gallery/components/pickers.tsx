@@ -41,7 +41,11 @@ const contacts = Array.from({ length: 30 }, (_, index) => ({ label: `联系人${
 function PickersView({ state, dispatch, context }: ViewProps<State>) {
   const { formKey, dateTime, contact, sent } = state
   const child = (
-    <Form formKey={formKey} className="" initial={{ founded: '2024-01-31', industry: [1, 11] }}>
+    <Form
+      formKey={formKey}
+      className=""
+      initial={{ founded: '2024-01-31', begin: new Date(2024, 2, 5, 8, 30), industry: [1, 11] }}
+    >
       <div style={{ padding: 16 }}>
         <FormField name="founded" label="成立日期" checks={[required('请选择成立日期')]}>
           <DateField />
@@ -51,6 +55,9 @@ function PickersView({ state, dispatch, context }: ViewProps<State>) {
         </FormField>
         <FormField name="level" label="级别" checks={[required('请选择级别')]}>
           <CommonSelect options={levels} hintText="选择级别" />
+        </FormField>
+        <FormField name="begin" label="开始时间">
+          <DateField precision="minute" />
         </FormField>
         <CommonSelect
           options={contacts}

@@ -8,8 +8,8 @@ export async function chooseDate(navigator: Navigator, date: Date, first: Date, 
   return day && nearestDay(day, first, last)
 }
 
-/** The same day at the chosen hour and minute. */
-export async function chooseTime(navigator: Navigator, date: Date) {
-  const time = await chooseByWheels(navigator, '选择时间', [date.getHours(), date.getMinutes()], timeColumns)
-  return time && new Date(date.getFullYear(), date.getMonth(), date.getDate(), ...time)
+/** The day at the chosen hour and minute; the wheels start at those of `present`. */
+export async function chooseTime(navigator: Navigator, day: Date, present = day) {
+  const time = await chooseByWheels(navigator, '选择时间', [present.getHours(), present.getMinutes()], timeColumns)
+  return time && new Date(day.getFullYear(), day.getMonth(), day.getDate(), ...time)
 }

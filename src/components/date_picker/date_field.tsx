@@ -1,33 +1,43 @@
-import { dateText, parseDate } from '../../common/dates'
+import { dateTimeText, parseDate } from '../../common/dates'
 import type { Navigator } from '../../framework/navigator'
 import type { Control } from '../../toolkit/form/form_field'
-import { chooseDate } from './choose_date'
+import { chooseDate, chooseTime } from './choose_date'
 import { PickerBox } from './picker_box'
 
 interface Props extends Omit<Control<Date | undefined>, 'value'> {
   /** A record from the server holds a text. */
   readonly value?: Date | string | null
+  /** Down to what the date is shown. Below the day, the time is asked for after it. */
+  readonly precision?: keyof typeof textLengths
   readonly label?: string
   readonly hintText?: string
 }
 
+const textLengths = {
+  day: 'yyyy-MM-dd'.length,
+  minute: 'yyyy-MM-dd HH:mm'.length,
+  second: 'yyyy-MM-dd HH:mm:ss'.length,
+}
 const first = new Date(1900, 0, 1)
-const last = new Date(2100, 11, 31)
+const last = new Date(2100, 0, 1)
 
-/** A day that can be chosen and cleared again. */
-export function DateField({ value, onChange, hintText, ...box }: Props) {
+/** A day, with or without a time on it, that can be chosen and cleared again. */
+export function DateField({ value, onChange, precision = 'day', hintText, ...box }: Props) {
   const date = value instanceof Date ? value : parseDate(value)
 
   async function choose(navigator: Navigator) {
-    const day = await chooseDate(navigator, date ?? new Date(), first, last)
-    if (day) onChange?.(day)
+    const present = date ?? new Date()
+    const day = await chooseDate(navigator, present, first, last)
+    if (!day) return
+    const time = precision === 'day' ? undefined : await chooseTime(navigator, day, present)
+    onChange?.(time ?? day)
   }
 
   return (
     <PickerBox
       {...box}
       hint={hintText}
-      text={date ? dateText(date) : ''}
+      text={date ? dateTimeText(date).slice(0, textLengths[precision]) : ''}
       onOpen={choose}
       onClear={() => onChange?.(undefined)}
     />
