@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { TriangleLabel } from '../../src/components/banner/triangle_label'
 import { FlBarChart } from '../../src/components/bar_chart/fl_bar_chart'
 import { DataVersionItem } from '../../src/components/data_version_item/data_version_item'
 import { ImageBanner } from '../../src/components/image_banner'
@@ -45,6 +46,11 @@ export default function Boards() {
       <SaleRankItem item={rank(2, '刘静')} width="100%" />
       <SaleRankItem item={rank(12, '王伟', images[1])} width="100%" />
       <TeamRankItem item={rank(3, '')} width="100%" />
+      {['未读', '等待总经理审核'].map((message) => (
+        <TriangleLabel key={message} message={message} color="#fff1b8" textStyle={{ fontSize: 12 }} size={80}>
+          <p style={{ margin: 0, padding: 24 }}>春节放假安排</p>
+        </TriangleLabel>
+      ))}
     </main>
   )
 }
