@@ -1,12 +1,10 @@
-import { getToken } from '../common/preferences'
-import { settings } from '../common/settings'
 import { showToastMessage } from '../common/toast'
 import type { Context } from '../framework/component'
 import { Company } from '../model/company'
 import { type JsonMap, listOf, map, texts } from '../model/record'
 import { Menu, MenuItem, UserInfo } from '../model/user'
-import { post } from '../service/request'
-import { ask, uploadPatience } from '../service/send'
+import { post, request } from '../service/request'
+import { uploadPatience } from '../service/send'
 import { plainRead, read, write } from './operation'
 import { dataList, dataListIfAny, single, statusRecord } from './result'
 
@@ -25,12 +23,14 @@ export const loginOut = (context: Context) =>
   post(context, 'logout', (answer) => answer !== undefined, { isWrite: true })
 
 /** Gives `pathname` and `url` of the stored picture; an empty map, and a message to the user, when it failed. */
-export async function uploadAvatar(_context: Context, file: File): Promise<JsonMap> {
+export function uploadAvatar(context: Context, file: File): Promise<JsonMap> {
   const type = `image/${file.name.slice(file.name.lastIndexOf('.') + 1)}`
   const body = new FormData()
   body.append('file', new File([file], file.name, { type }))
-  const message = { body, token: getToken(), accept: true, patience: uploadPatience }
-  const answer = await ask(`${settings.apiBase}upload/avatars/picture`, message, (stored) => stored)
-  if (!answer) showToastMessage('请重试！')
-  return answer ?? {}
+  return request(context, 'upload/avatars/picture', (stored = {}) => stored, {
+    body,
+    accept: true,
+    patience: uploadPatience,
+    onFailure: () => showToastMessage('请重试！'),
+  })
 }

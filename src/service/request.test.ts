@@ -1,6 +1,7 @@
 import { afterAll, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest'
 import { type DemoServer, serve } from '../../demo/main'
 import { login } from '../api/login'
+import { uploadAvatar } from '../api/logined_info'
 import { getToken, removeToken, setToken } from '../common/preferences'
 import { settings } from '../common/settings'
 import { install } from '../common/surface'
@@ -139,7 +140,12 @@ describe('an expired login', () => {
     async (behaviour) => {
       GlobalStore.store.dispatch(GlobalActionCreator.onchangePermissions(['Create Customer']))
       server.behave('*', behaviour)
-      await Promise.all([1, 2, 3].map(() => clientPost(context, 'v1/profile', rawMap)))
+      const picture = new File([], 'me.png')
+      await Promise.all([
+        post(context, 'v1/profile', rawMap),
+        clientPost(context, 'v1/profile', rawMap),
+        uploadAvatar(context, picture),
+      ])
       expect(await told()).toEqual(ended)
       expect([getToken(), GlobalStore.store.state.permissions]).toEqual([undefined, []])
     },

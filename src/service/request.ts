@@ -81,7 +81,7 @@ interface Request extends Message {
 }
 
 /** The one place where requests fail: whatever went wrong, the operation gives its result for nothing. */
-async function request<T>(context: Context, path: string, result: Result<T>, options: Request): Promise<T> {
+export async function request<T>(context: Context, path: string, result: Result<T>, options: Request): Promise<T> {
   const token = getToken()
   try {
     const { status, text } = await send(settings.apiBase + path, { ...options, token })
