@@ -21,8 +21,8 @@ export interface PopupOptions {
 /** The navigator as one screen sees it: everything is done in the name of that screen. */
 export interface Navigator {
   push<R>(route: string, args?: Arguments): Promise<R | undefined>
-  /** Exchanges this screen, and all that stands above it, for another. */
-  replace(route: string, args?: Arguments): void
+  /** Exchanges this screen, and all that stands above it, for another. Ends when that is done or has failed. */
+  replace(route: string, args?: Arguments): Promise<void>
   close(result?: unknown): void
   /** Asked before the back key closes this screen; `false` keeps it. */
   guard(ask: () => boolean): void

@@ -12,6 +12,6 @@ export const buildEffect = effectOf<MenuDrawerState>((on) => {
   on(MenuDrawerAction.menuItemTap, ({ state, navigator }, { route_name: route, is_open }) => {
     if (!route || !knownRoutes.has(route) || route === state.currentRoute) return
     if (is_open === 1) void navigator.push(route)
-    else navigator.replace(route)
+    else void navigator.replace(route)
   })
 })

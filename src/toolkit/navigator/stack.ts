@@ -208,8 +208,8 @@ export class PageEntry extends Entry implements Navigator {
     return this.stack.push<R>(this, route, args)
   }
 
-  replace(route: string, args: Arguments = {}): void {
-    void this.stack.replace(this, route, args)
+  replace(route: string, args: Arguments = {}): Promise<void> {
+    return this.stack.replace(this, route, args)
   }
 
   guard(ask: () => boolean): void {
