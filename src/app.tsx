@@ -4,18 +4,23 @@ import { BusyOverlay } from './components/loading_page/busy_overlay'
 import { monitor } from './framework/monitor'
 import { GlobalActionCreator } from './global_store/action'
 import { GlobalStore } from './global_store/store'
-import { routes } from './routes'
+import { fetchAhead, routes } from './routes'
 import { Dialog } from './toolkit/dialog'
 import { followBackKey } from './toolkit/navigator/back_key'
 import { NavigatorStack } from './toolkit/navigator/stack'
 import { NavigatorView } from './toolkit/navigator/view'
 import { ToastView, toaster } from './toolkit/toast'
 
+const whenIdle = globalThis.requestIdleCallback ?? setTimeout
+
 /** Puts the parts of the app together and opens its first screen. */
 export function createApp() {
   const stack = new NavigatorStack({
     load: async (route) => routes[route]?.(),
-    onRoute: (route) => GlobalStore.store.dispatch(GlobalActionCreator.onChangeRoute(route)),
+    onRoute: (route) => {
+      GlobalStore.store.dispatch(GlobalActionCreator.onChangeRoute(route))
+      if (route === 'dashboard') whenIdle(fetchAhead)
+    },
     onLoadFailure: () => showToastMessage('请重试！'),
   })
   install({

@@ -23,3 +23,9 @@ export const routes: Readonly<Record<string, ReturnType<typeof screen>>> = {
   customerSearch: screen(() => import('./pages/customer/search_page/page'), 'SearchPage'),
   customerDating: screen(() => import('./pages/customer/dating_page/page'), 'DatingPage'),
 }
+
+/** Fetches the code of the screens that are used most, one by one, so that they open at once. */
+export async function fetchAhead(): Promise<void> {
+  const screens = ['customerClient', 'customerSigning', 'customerPublic', 'customerSearch', 'customerDating']
+  for (const route of screens) await routes[route]().catch(() => {}) // It is fetched when it opens.
+}

@@ -80,10 +80,14 @@ const listEffects = <T>(settings: SearchSettings<T>) =>
 
     const getOptions = optionsGetter(settings.options ?? {})
     on(ListPageAction.getOptions, getOptions)
-    on(Lifecycle.changedDependencies, getOptions)
     on(Lifecycle.uncovered, getOptions)
-    // A tap that opens the filter is another chance for what could not be fetched.
-    on(Lifecycle.init, (context) => context.state.dropdownMenuController.watch(() => getOptions(context)))
+    on(Lifecycle.init, async (context) => {
+      // A tap that opens the filter is another chance for what could not be fetched.
+      context.state.dropdownMenuController.watch(() => getOptions(context))
+      // The rows come first: they are asked for before the screen is drawn.
+      await context.dispatch(settings.refresh())
+      return getOptions(context)
+    })
   })
 
 const optionsGetter = (getters: NonNullable<SearchSettings<unknown>['options']>) =>
