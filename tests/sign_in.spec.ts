@@ -11,7 +11,7 @@ test('a salesperson signs in', async ({ page, company }) => {
   const password = page.getByPlaceholder('密码')
   const submit = page.getByRole('button', { name: '提交' })
 
-  await submit.tap()
+  await password.press('Enter')
   await expect(page.getByText('请输入用户名')).toBeVisible()
   await name.fill('demo')
   await name.press('Enter')
@@ -45,4 +45,15 @@ test('an expired sign-in leads back to the login screen, and only once', async (
   await page.reload()
   await expect(page.getByPlaceholder('用户名')).toBeVisible()
   await expect(page.getByText('登录已过期，请重新登录')).toBeHidden()
+})
+
+test('a start goes on by itself when the next screen does not come at first', async ({ page }) => {
+  let isCutOff = false
+  await page.route('**/assets/*', (route) => (isCutOff ? route.abort() : route.continue()))
+  await page.reload()
+  await expect(page.getByLabel('加载中')).toBeVisible()
+  isCutOff = true
+  await expect(page.getByText('请重试！')).toBeVisible()
+  isCutOff = false
+  await expect(page.getByPlaceholder('用户名')).toBeVisible()
 })

@@ -3,7 +3,7 @@ import { getMyPermissions } from '../../api/logined_info'
 import { getToken, getUpdateCheckTime, setUpdateCheckTime } from '../../common/preferences'
 import { toDashboard, toLogin } from '../../common/routes'
 import { surface } from '../../common/surface'
-import { Lifecycle } from '../../framework/action'
+import { type AnyAction, Lifecycle } from '../../framework/action'
 import { type Context, effectOf } from '../../framework/component'
 import { GlobalActionCreator } from '../../global_store/action'
 import { GlobalStore } from '../../global_store/store'
@@ -38,7 +38,13 @@ async function _initMenus(context: Context) {
     const permissions = await getMyPermissions(context)
     GlobalStore.store.dispatch(GlobalActionCreator.onchangePermissions(permissions))
   }
-  setTimeout(() => {
-    void context.dispatch(isSignedIn ? SplashPageActionCreator.toMainAction() : SplashPageActionCreator.toLoginAction())
-  }, 1000)
+  const next = isSignedIn ? SplashPageActionCreator.toMainAction() : SplashPageActionCreator.toLoginAction()
+  setTimeout(goOn, 1000, context, next)
+}
+
+/** There is nothing to tap here, so where the next screen does not come, it is asked for again. */
+function goOn(context: Context, next: AnyAction) {
+  if (!context.isOpen) return
+  void context.dispatch(next)
+  setTimeout(goOn, 3000, context, next)
 }
