@@ -108,39 +108,35 @@ function measureLegend(legend: Legend, items: readonly LegendItem[], space: Size
   // Along the flow entries follow each other, across it rows (or columns) do.
   const [along, across] = isHorizontal ? (['width', 'height'] as const) : (['height', 'width'] as const)
   const total = { width: 0, height: 0 }
-  const run = { width: 0, height: 0 }
-  const corner = { width: 0, height: 0 }
+  let [rowStart, rowBreadth, rowEnd] = [0, 0, 0]
   let isOverflowing = false
-  const placed = sized.map(({ size, ...item }) => {
-    const isNewRow = isWrapped && run[along] + size[along] > limit[along]
-    const isCounted = isWrapped || run[along] + size[along] <= limit[along]
-    if (isNewRow) {
-      if (corner[along]) corner[across] += size[across]
-      corner[along] = 0
-      if (run[across] + size[across] > limit[across]) isOverflowing = true
-      else run[across] += size[across]
-      run[along] = size[along]
-    } else if (isCounted) {
-      run[along] += size[along]
-      run[across] = Math.max(run[across], size[across])
+  const placed = sized.flatMap(({ size, ...item }) => {
+    const hasRoom = (isWrapped ? rowEnd : total[along]) + size[along] <= limit[along]
+    if (!hasRoom && overflowMode === LegendItemOverflowMode.none) return []
+    if (!hasRoom && isWrapped) {
+      ;[rowStart, rowBreadth, rowEnd] = [rowStart + rowBreadth, 0, 0]
+      isOverflowing ||= rowStart + size[across] > limit[across]
     }
-    const place = rect(corner.width, corner.height, size.width, size.height)
-    corner[along] += size[along]
-    total.width = Math.max(total.width, run.width)
-    total.height = Math.max(total.height, run.height)
-    return { ...item, place, isCounted }
+    const place = isHorizontal
+      ? rect(rowEnd, rowStart, size.width, size.height)
+      : rect(rowStart, rowEnd, size.width, size.height)
+    // What can only be scrolled to takes no room.
+    if (hasRoom || isWrapped) {
+      rowBreadth = Math.max(rowBreadth, size[across])
+      total[along] = isWrapped ? Math.max(total[along], rowEnd + size[along]) : total[along] + size[along]
+      if (!isOverflowing) total[across] = rowStart + rowBreadth
+    }
+    rowEnd += size[along]
+    return { ...item, place }
   })
   const width = total.width + itemPadding
-  const isColumn = !isHorizontal && !isWrapped
   return {
     size: { width, height: total.height },
-    items: placed
-      .filter(({ isCounted }) => isCounted || overflowMode === LegendItemOverflowMode.scroll)
-      .map(({ isCounted, ...item }) => ({
-        ...item,
-        // A column of entries can be tapped across the legend's whole width.
-        place: isColumn ? rect(0, item.place.top, width, item.place.height) : item.place,
-      })),
+    // A column of entries can be tapped across the legend's whole width.
+    items:
+      isHorizontal || isWrapped
+        ? placed
+        : placed.map((item) => ({ ...item, place: rect(0, item.place.top, width, item.place.height) })),
     isScrollable: isOverflowing || overflowMode === LegendItemOverflowMode.scroll,
   }
 }

@@ -46,6 +46,23 @@ test('entries that find no room can be scrolled to, or are left out', () => {
   expect(place({ ...bottom, overflowMode: LegendItemOverflowMode.none }, 140, 305).legend!.items).toHaveLength(1)
 })
 
+test('columns are as wide as their widest entry, and what is left out leaves no hole', () => {
+  const placesOf = (texts: readonly string[], given: Given<Legend>, width: number, height: number) =>
+    placeLegend(new Legend({ isVisible: true, ...given }), texts.map(item), { width, height }).legend!
+  const columns = placesOf(['123456', '1', '1234'], { ...wrap, position: LegendPosition.left }, 700, 55)
+  expect(columns.items.map(({ place: { left, top } }) => [left, top])).toEqual([
+    [0, 0],
+    [0, 26],
+    [87, 0],
+  ])
+  expect(columns.box.width).toBe(87 + 67 + 10)
+  const row = placesOf(['1', '123456', '12'], { ...bottom, overflowMode: LegendItemOverflowMode.none }, 100, 305)
+  expect(row.items.map(({ text, place: { left } }) => [text, left])).toEqual([
+    ['1', 0],
+    ['12', 37],
+  ])
+})
+
 test('the legend stands on its side of the plot, which gets the rest', () => {
   const at = (position: LegendPosition, margin?: ReturnType<typeof insets>) => {
     const { legend, plot } = place({ ...wrap, position }, 400, 300, margin)
