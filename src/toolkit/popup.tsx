@@ -28,12 +28,5 @@ export function Popup({ entry, label, place = 'center', children }: Props) {
   )
 }
 
-/** For the box of a popup: what had the focus before gets it back, so that a screen reader goes on from there. */
-export function takeFocus(box: HTMLElement | null) {
-  const opener = document.activeElement as HTMLElement | null
-  box?.focus({ preventScroll: true })
-  return () => {
-    // The screen below takes no focus until the popup has gone.
-    setTimeout(() => document.activeElement === document.body && opener?.focus({ preventScroll: true }))
-  }
-}
+/** For the box of a popup. The navigator gives the focus back afterwards. */
+export const takeFocus = (box: HTMLElement | null) => box?.focus({ preventScroll: true })
