@@ -1,5 +1,5 @@
 import { spawnSync } from 'node:child_process'
-import { existsSync, readFileSync, statSync } from 'node:fs'
+import { existsSync, readFileSync } from 'node:fs'
 
 const [major, minor] = process.versions.node.split('.').map(Number)
 if (major < 20 || (major === 20 && minor < 19)) {
@@ -16,8 +16,9 @@ export function run(command, ...args) {
 /** Installs the packages of the lock file, unless they are there already. */
 export function installPackages() {
   const installed = 'node_modules/.package-lock.json'
-  const isFresh = existsSync(installed) && statSync(installed).mtimeMs >= statSync('package-lock.json').mtimeMs
-  if (!isFresh || !hasAllPackages(installed)) run('npm', 'ci', '--no-audit', '--no-fund', '--loglevel=error')
+  if (existsSync(installed) && hasAllPackages(installed)) return
+  console.log('Installing the packages, which takes a moment the first time.')
+  run('npm', 'ci', '--no-audit', '--no-fund', '--loglevel=error')
 }
 
 function hasAllPackages(installed) {

@@ -7,6 +7,7 @@ const has = (command) => spawnSync('which', [command]).status === 0
 function installChromium() {
   if (process.env.CHROMIUM || has('chromium') || has('google-chrome')) return
   if (has('apt-get') && process.getuid?.() === 0) {
+    process.env.DEBIAN_FRONTEND = 'noninteractive'
     run('apt-get', 'update', '-qq')
     run('apt-get', 'install', '-y', '-qq', 'chromium', 'fonts-noto-cjk')
     return
