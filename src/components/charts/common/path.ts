@@ -111,8 +111,16 @@ export class Path {
 
   /** The same path for an SVG. */
   toString() {
-    return this.contours()
-      .map((points) => `M${points.map(({ x, y }) => `${x.toFixed(2)} ${y.toFixed(2)}`).join('L')}`)
+    const write = (...numbers: readonly number[]) => numbers.map((number) => Number(number.toFixed(2))).join(' ')
+    return this.steps
+      .map((step, index) => {
+        if (step[0] !== 'A') return step[0] + write(...(step.slice(1) as number[]))
+        const [, , , radiusX, radiusY, , sweep] = step
+        const [start, middle, end] = [0, 0.5, 1].map(curve(step)).map(({ x, y }) => write(x, y))
+        // In two halves, since one arc cannot come back to where it began.
+        const half = `A${write(radiusX, radiusY)} 0 0 ${sweep > 0 ? 1 : 0} `
+        return `${index ? 'L' : 'M'}${start}${half}${middle}${half}${end}`
+      })
       .join('')
   }
 }

@@ -85,17 +85,27 @@ test('a legend that would take more than it leaves gives way, and a hidden one t
 })
 
 test('icons show the kind of series, and grey once it is off', () => {
-  const at = { x: 16, y: 13 }
   const line = { ...items[0], markerShape: DataMarkerType.circle }
-  const [marker, stroke] = legendIcon(line, new Legend(), at)
+  const [marker, stroke] = legendIcon(line, new Legend())
   expect(marker.path.bounds()).toMatchObject({ width: 8, height: 8 })
   expect([stroke.path.bounds().width, stroke.strokeWidth]).toEqual([16, 2])
-  const [ring] = legendIcon({ ...items[0], seriesType: 'doughnut', isOff: true }, new Legend(), at)
+  const [ring] = legendIcon({ ...items[0], seriesType: 'doughnut', isOff: true }, new Legend())
   expect(ring.fill).toBe(0xffd3d3d3)
   const [, border] = legendIcon(
     { ...items[0], iconType: LegendIconType.diamond },
     new Legend({ iconBorderWidth: 2, iconBorderColor: 0xff000000, opacity: 0.5 }),
-    at,
   )
   expect(border).toMatchObject({ strokeWidth: 2, strokeColor: 0x80000000 })
+})
+
+test.each([
+  ['stackedbar100', [-8.5, -7.2, 8.5, 7]],
+  ['rangecolumn', [-7.2, -8, 7.2, 6]],
+  ['steparea', [-8.5, -6, 6, 6]],
+  ['funnel', [-6, -6, 6, 6]],
+  ['scatter', [-12, -12, 12, 12]],
+])('the icon of a %s series fills its place', (seriesType, edges) => {
+  const [{ path }] = legendIcon({ ...items[0], seriesType }, new Legend())
+  const { left, top, right, bottom } = path.bounds()
+  expect([left, top, right, bottom].map((edge) => Number(edge.toFixed(3)))).toEqual(edges)
 })

@@ -2,7 +2,8 @@ import type { ChartState } from '../common/chart'
 import { fontOf } from '../common/text'
 import { css as cssColor } from '../common/theme'
 import { legendIcon, offColor } from './icon'
-import type { PlacedLegend } from './layout'
+import type { LegendItem, PlacedLegend } from './layout'
+import type { Legend } from './options'
 import css from './view.module.css'
 
 /** The entries are buttons of the page, so that they can be read, scrolled and reached by any means. */
@@ -42,17 +43,9 @@ export function LegendBox({ chart, placed }: { readonly chart: ChartState; reado
           }}
         >
           <svg aria-hidden="true">
-            {legendIcon(item, legend, { x: itemPadding + iconWidth / 2, y: item.place.height / 2 }).map(
-              ({ path, fill, strokeColor, strokeWidth }, index) => (
-                <path
-                  key={index}
-                  d={String(path)}
-                  fill={fill ? cssColor(fill) : 'none'}
-                  stroke={strokeColor ? cssColor(strokeColor) : undefined}
-                  strokeWidth={strokeWidth}
-                />
-              ),
-            )}
+            <g transform={`translate(${itemPadding + iconWidth / 2} ${item.place.height / 2})`}>
+              <LegendIcon item={item} legend={legend} />
+            </g>
           </svg>
           {item.text}
         </button>
@@ -60,3 +53,14 @@ export function LegendBox({ chart, placed }: { readonly chart: ChartState; reado
     </div>
   )
 }
+
+export const LegendIcon = ({ item, legend }: { readonly item: LegendItem; readonly legend: Legend }) =>
+  legendIcon(item, legend).map(({ path, fill, strokeColor, strokeWidth }, index) => (
+    <path
+      key={index}
+      d={String(path)}
+      fill={fill ? cssColor(fill) : 'none'}
+      stroke={strokeColor ? cssColor(strokeColor) : undefined}
+      strokeWidth={strokeWidth}
+    />
+  ))
