@@ -77,6 +77,27 @@ test('a new user registers, looks round, changes picture and password, and leave
   await expect(page.getByText('欧阳')).toHaveCount(0)
 })
 
+test('signing in works above an open keyboard, and stays busy until the code of the next screen has come', async ({
+  page,
+  company,
+}) => {
+  await page.goto(company.url)
+  await page.getByPlaceholder('用户名').fill('demo')
+  await page.getByPlaceholder('密码').fill('velmoro')
+  await page.setViewportSize({ width: 360, height: 390 })
+  await expect(button(page, '提交')).toBeInViewport({ ratio: 1 })
+
+  await page.route('**/assets/*', async (route) => {
+    await new Promise((resume) => setTimeout(resume, 1000))
+    await route.continue()
+  })
+  const code = page.waitForRequest('**/assets/*')
+  await button(page, '提交').tap()
+  await code
+  await expect(page.getByRole('button', { name: '登录中...' })).toBeVisible()
+  await expect(heading(page, '杭州禾木智能设备有限公司')).toBeVisible()
+})
+
 async function openSettings(page: Page) {
   await button(page, 'CRM').tap()
   await button(page, '业务看板').tap()

@@ -19,7 +19,11 @@ export function WaitingPanel({ loader, onRetry }: Props) {
   const retry = useEffectEvent(onRetry)
 
   useEffect(() => {
-    const observer = new IntersectionObserver(([{ isIntersecting }]) => isIntersecting && retry())
+    let hasAppeared = false // The screen itself asks when it opens.
+    const observer = new IntersectionObserver(([{ isIntersecting }]) => {
+      if (isIntersecting && hasAppeared) retry()
+      hasAppeared = true
+    })
     observer.observe(box.current!)
     return () => observer.disconnect()
   }, [])
