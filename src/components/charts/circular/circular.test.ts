@@ -130,6 +130,22 @@ test('slices move from their old places to the new ones, also when one comes or 
   expect([0, 0.5, 1].map((share) => widthOf(2, share))).toEqual([180, 210, 240])
 })
 
+test('new slices open behind the old ones, while those make room', () => {
+  const [before, now] = [
+    [1, 1],
+    [1, 1, 2],
+  ].map((values) => layOut(new DoughnutSeries(source(values))))
+  const halfWay = [0, 1, 2].map((index) => {
+    const outerArc = slicePath(now, index, 0.5, before)!.steps[0] as readonly number[]
+    return outerArc.slice(5).map((angle) => Math.round((angle * 180) / Math.PI))
+  })
+  expect(halfWay).toEqual([
+    [-90, 135],
+    [45, 135],
+    [180, 90],
+  ])
+})
+
 test('rounded ends reach as far as flat ones', () => {
   expect(capAngle(50, 100)).toBeCloseTo(19.099, 3)
   const round = layOut(new DoughnutSeries({ ...source([1, 1]), cornerStyle: CornerStyle.bothCurve }))

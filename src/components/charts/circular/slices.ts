@@ -10,10 +10,13 @@ import { CornerStyle, RadialBarSeries } from './options'
 export function slicePath(pass: CircularPass, index: number, share: number, from?: CircularPass): Path | undefined {
   const { series, points, start } = pass
   const point = points[index]
-  const old = from?.series?.type === series?.type ? from?.points[index] : undefined
+  const former = from?.series?.type === series?.type ? from?.points : undefined
+  const old = former?.[index]
+  // What wasn't there before opens behind the last slice of those that were.
+  const seam = series?.type === 'radialbar' ? start : (former?.at(-1)?.endAngle ?? start)
   const move = (to: number, before: number | undefined) => (before ?? to) + (to - (before ?? to)) * share
-  const startAngle = move(point.startAngle, old?.startAngle ?? start)
-  const endAngle = move(point.endAngle, old?.endAngle ?? start)
+  const startAngle = move(point.startAngle, old?.startAngle ?? seam)
+  const endAngle = move(point.endAngle, old?.endAngle ?? seam)
   const innerRadius = move(point.innerRadius, old?.innerRadius)
   const outerRadius = move(point.outerRadius, old?.outerRadius)
   if (endAngle - startAngle < 1e-6) return undefined
