@@ -14,7 +14,8 @@ export function parseDate(text: string | null | undefined): Date | undefined {
   const parts = localTime.exec(text)
   if (parts) {
     const [year, month, day, ...time] = parts.slice(1).map((part) => Number(part ?? 0))
-    return new Date(year, month - 1, day, ...time)
+    const date = new Date(year, month - 1, day, ...time)
+    return date.getMonth() === month - 1 ? date : undefined // Databases write "0000-00-00" for no date.
   }
   const withZone = new Date(text)
   return Number.isNaN(withZone.getTime()) ? undefined : withZone

@@ -23,7 +23,7 @@ test('dates are read and written in local time', () => {
     ]) {
       expect(dateTimeText(parseDate(text)!)).toBe(written)
     }
-    expect(['', null, '第3天', '2024-3-x'].map(parseDate)).toEqual([undefined, undefined, undefined, undefined])
+    for (const text of ['', null, '第3天', '2024-3-x', '0000-00-00']) expect(parseDate(text)).toBeUndefined()
   } finally {
     process.env.TZ = zone
   }

@@ -27,7 +27,7 @@ async function _init(context: Context) {
   if (lastCheck !== undefined && now - lastCheck <= timeBetweenChecks) return _initMenus(context)
   const version = (await getUpdateVersion(3000))?.version
   // A forced update is offered again at the next start.
-  if (!version?.isForce) setUpdateCheckTime(now)
+  if (!version || version.isForce < 1) setUpdateCheckTime(now)
   if (version) surface.offerUpdate(context, version, () => _initMenus(context))
   else await _initMenus(context)
 }
