@@ -35,6 +35,15 @@ test('the trend draws itself in from the left, then its marker appears', async (
   expect(await marker()).toBe(true)
 })
 
+test('without bounds a chart is 300 wide and 300 high, its margin included', async ({ page, gallery }) => {
+  await open(page, gallery('charts/cartesian&duration=0'), 50)
+  const size = await page.locator('figure').evaluate((chart: HTMLElement) => {
+    chart.parentElement!.style.cssText = 'display: inline-flex; height: auto'
+    return [chart.offsetWidth, chart.offsetHeight]
+  })
+  expect(size).toEqual([300, 300])
+})
+
 for (const data of ['none', 'one', 'equal', 'thousands']) {
   test(`a chart answers every touch: ${data}`, async ({ page, gallery }) => {
     const errors: string[] = []

@@ -45,6 +45,9 @@ export function ChartHost<Options extends ChartOptions, Pass>(props: {
   const { left, top, width, height } = view.plot
   const margin = sides(options.margin)
   const isOuter = chart.kind.hasOuterMargin
+  /** What border and margin leave of the size that a chart takes without bounds. */
+  const unbounded = (one: 'left' | 'top', other: 'right' | 'bottom') =>
+    300 - 2 * options.borderWidth - (isOuter ? options.margin[one] + options.margin[other] : 0)
   return (
     <figure
       className={css.chart}
@@ -54,11 +57,11 @@ export function ChartHost<Options extends ChartOptions, Pass>(props: {
         border: `${options.borderWidth}px solid ${cssColor(options.borderColor)}`,
       }}
     >
+      <canvas className={css.room} style={{ width: unbounded('left', 'right'), height: unbounded('top', 'bottom') }} />
       {options.title.text && (
         <Title title={options.title} theme={view.theme} box={isOuter ? undefined : { margin, paddingTop: 5 }} />
       )}
       <div ref={body} className={css.body}>
-        <canvas className={css.width} />
         {view.legend && <LegendBox chart={chart} placed={view.legend} />}
         <div ref={plot} className={css.plot} style={{ left, top, width, height, touchAction: view.touchAction }}>
           <div ref={layers} className={css.layers} />
