@@ -52,6 +52,13 @@ test('a new sign-in finds nothing of the last user', async () => {
   )
 })
 
+test('an answer that comes after its screen was left signs nobody in', async () => {
+  await login(context, 'seller', 'velmoro', '')
+  const token = getToken()
+  await login({ isOpen: false } as Context, 'demo', 'velmoro', '')
+  expect(getToken()).toBe(token)
+})
+
 test('registering, forgetting the password and the code by SMS', async () => {
   const mobile = '13900001111'
   const { lists, select } = (await getProductSpecs())!

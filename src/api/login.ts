@@ -20,15 +20,15 @@ const askServer = <T>(path: string, body: Fields, read: (answer: JsonMap) => T) 
 const apikey = () => dateTimeText(new Date(clock.now()))
 
 /** Gives the empty text when the user is signed in, otherwise what to tell the user. */
-export async function login(_context: Context, user_name: string, password: string, rid: string): Promise<string> {
+export async function login(context: Context, user_name: string, password: string, rid: string): Promise<string> {
   const fields = { user_name, password, apikey: apikey(), ...signature(), rid }
-  return messageOf(await askServer('login', fields, readSignIn))
+  return messageOf(await askServer('login', fields, readSignIn(context)))
 }
 
 /** Gives what `login` gives. The fields of the request are added to the caller's. */
-export async function register(_context: Context, fields: Record<string, string>): Promise<string> {
+export async function register(context: Context, fields: Record<string, string>): Promise<string> {
   Object.assign(fields, { apikey: apikey(), ...signature() })
-  return messageOf(await askServer('register', fields, readSignIn))
+  return messageOf(await askServer('register', fields, readSignIn(context)))
 }
 
 /** True when the new password holds; the user is then signed in. */
@@ -40,7 +40,7 @@ export async function forgetPassword(
   captcha: string,
 ): Promise<boolean> {
   const fields = { user_name, mobile, password, captcha, apikey: apikey(), appApiSendTime: String(clock.now()) }
-  const signIn = await askServer('forget/password', fields, readSignIn)
+  const signIn = await askServer('forget/password', fields, readSignIn(context))
   if (signIn?.isSignedIn) return true
   showErrorMessage(signIn?.message, context)
   return false
@@ -70,11 +70,14 @@ interface SignIn {
 }
 
 /** An answer with a message refuses, whatever else it holds. */
-function readSignIn({ status, message, token_type, access_token }: JsonMap): SignIn {
-  if (status !== undefined && message !== undefined) return { isSignedIn: false, message: String(message ?? '') }
-  if (token_type === undefined || access_token === undefined) return { isSignedIn: false }
-  beginSignIn(`${token_type} ${access_token}`)
-  return { isSignedIn: true }
-}
+const readSignIn =
+  (context: Context) =>
+  ({ status, message, token_type, access_token }: JsonMap): SignIn => {
+    if (status !== undefined && message !== undefined) return { isSignedIn: false, message: String(message ?? '') }
+    if (token_type === undefined || access_token === undefined) return { isSignedIn: false }
+    // Whoever left the screen has given up, and someone else may be signed in by now.
+    if (context.isOpen) beginSignIn(`${token_type} ${access_token}`)
+    return { isSignedIn: true }
+  }
 
 const messageOf = (signIn?: SignIn) => (signIn?.isSignedIn ? '' : signIn?.message || '请求出错，请重试!')
