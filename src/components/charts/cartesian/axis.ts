@@ -1,7 +1,7 @@
 import { AxisOrientation, ChartRangePadding, LabelPlacement } from '../common/enums'
 import { type Rect, rect, type Size } from '../common/geometry'
 import { labelText } from '../common/numbers'
-import { type AxisLabel, fitLabels, makeLabel } from './axis_labels'
+import { type AxisLabel, fitLabels, labelAngleOf, makeLabel } from './axis_labels'
 import { CategoryAxis, type ChartAxis, NumericAxis } from './options'
 import {
   desiredIntervalCount,
@@ -91,6 +91,7 @@ export class AxisState {
     const data = this.dataRange()
     this.actualRange = data && this.padded(data, length, count, this.isHorizontal === isInverted)
     this.visibleRange = this.actualRange && this.zoomed(this.actualRange, length, count)
+    this.labelAngle = labelAngleOf(this)
     this.visibleLabels = this.visibleRange ? this.labelsOf(this.visibleRange) : []
     fitLabels(this, plot)
   }
@@ -156,21 +157,23 @@ export class AxisState {
     if (settings instanceof CategoryAxis) {
       return stepsOf(range, Math.ceil(range.minimum)).flatMap((value) => {
         const text = this.categoryText(Math.round(value))
-        return text ? makeLabel(settings, text, value) : []
+        return text ? makeLabel(this, text, value) : []
       })
     }
     const decimalPlaces = settings instanceof NumericAxis ? settings.decimalPlaces : 3
     const digits = digitsOf(range.minimum)
     return stepsOf(range).map((value) => {
       const rounded = Number(value.toFixed(Math.min(100, digits || digitsOf(value))))
-      return makeLabel(settings, labelText(rounded, decimalPlaces), value)
+      return makeLabel(this, labelText(rounded, decimalPlaces), value)
     })
   }
 
-  /** Slots that a value axis counts beyond its texts are labelled with their numbers. */
-  categoryText(slot: number) {
-    const isCounted = slot >= 0 && slot <= (this.actualRange?.maximum ?? -1)
-    return this.categories[slot] ?? (isCounted && this.series.some(({ yAxis }) => yAxis === this) ? String(slot) : '')
+  /** Where the axis carries values, slots without a text are labelled with their numbers, as far as the values go. */
+  private categoryText(slot: number) {
+    const isCounted = this.series.some(
+      ({ yAxis, yExtremes }) => yAxis === this && yExtremes && slot < yExtremes.maximum + 1,
+    )
+    return this.categories[slot] ?? (isCounted && slot >= 0 ? String(slot) : '')
   }
 }
 

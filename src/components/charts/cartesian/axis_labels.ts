@@ -10,7 +10,6 @@ import { roundHalves } from '../common/numbers'
 import { type ChartTextStyle, measureText } from '../common/text'
 import type { AxisState } from './axis'
 import { valueToCoefficient } from './convert'
-import type { ChartAxis } from './options'
 
 export interface AxisLabel {
   text: string
@@ -21,18 +20,21 @@ export interface AxisLabel {
   row: number
 }
 
-export const makeLabel = ({ labelStyle, labelRotation }: ChartAxis, text: string, value: number): AxisLabel => ({
+export const makeLabel = ({ settings, labelAngle }: AxisState, text: string, value: number): AxisLabel => ({
   text,
   value,
-  size: measureText(text, labelStyle, labelRotation || undefined),
+  size: measureText(text, settings.labelStyle, labelAngle || undefined),
   row: 0,
 })
+
+/** Texts turn clockwise. Beside a vertical axis one that should turn the other way stays upright. */
+export const labelAngleOf = ({ isHorizontal, settings: { labelRotation } }: AxisState) =>
+  isHorizontal ? ((labelRotation % 360) + 360) % 360 : Math.max(0, labelRotation)
 
 /** Finds the room that the labels take, after turning, wrapping or stacking those of a horizontal axis that overlap. */
 export function fitLabels(axis: AxisState, plot: Rect) {
   const { settings, visibleLabels: labels } = axis
-  const { labelIntersectAction: action, labelStyle, labelRotation } = settings
-  axis.labelAngle = axis.isHorizontal ? ((labelRotation % 360) + 360) % 360 : labelRotation
+  const { labelIntersectAction: action, labelStyle } = settings
   if (axis.isHorizontal && action !== AxisLabelIntersectAction.none && isCrowded(axis, plot)) {
     if (action === AxisLabelIntersectAction.rotate45 || action === AxisLabelIntersectAction.rotate90) {
       axis.labelAngle = action === AxisLabelIntersectAction.rotate45 ? 45 : 90
@@ -41,7 +43,7 @@ export function fitLabels(axis: AxisState, plot: Rect) {
     if (action === AxisLabelIntersectAction.wrap) {
       for (const label of labels) {
         label.text = textWrap(label.text, plot.width / labels.length, labelStyle)
-        label.size = measureText(label.text, labelStyle, labelRotation || undefined)
+        label.size = measureText(label.text, labelStyle, axis.labelAngle || undefined)
       }
     }
     if (action === AxisLabelIntersectAction.multipleRows) stackLabels(axis, plot)

@@ -8,7 +8,7 @@ export function valueToCoefficient(value: number, { visibleRange, settings }: Ax
   return settings.isInversed ? 1 - coefficient : coefficient
 }
 
-export function coefficientToValue(coefficient: number, { visibleRange, settings }: AxisState): number {
+function coefficientToValue(coefficient: number, { visibleRange, settings }: AxisState): number {
   if (!visibleRange) return Number.NaN
   return visibleRange.minimum + visibleRange.delta * (settings.isInversed ? 1 - coefficient : coefficient)
 }
@@ -35,11 +35,9 @@ export function calculatePoint(
   return { x: of.left + right * of.width, y: of.top + (1 - top) * of.height }
 }
 
-/** The value of a horizontal axis at a distance from the left edge of the rectangle. */
-export const pointToXVal = (axis: AxisState, of: Rect, x: number) => coefficientToValue(x / of.width, axis)
-
-/** The value of a vertical axis at a distance from the top edge of the rectangle. */
-export const pointToYVal = (axis: AxisState, of: Rect, y: number) => coefficientToValue(1 - y / of.height, axis)
+/** The value that an axis has beside a pixel of the rectangle. */
+export const pointToValue = (axis: AxisState, { left, bottom, width, height }: Rect, { x, y }: Point) =>
+  coefficientToValue(axis.isHorizontal ? (x - left) / width : (bottom - y) / height, axis)
 
 /** The rectangle drawn in from its edges. */
 export const calculatePlotOffset = (of: Rect, offset: Point): Rect =>

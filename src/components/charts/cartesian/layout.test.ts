@@ -117,6 +117,31 @@ describe('values', () => {
   })
 })
 
+test('a category axis that carries values counts them', () => {
+  const series = [
+    line([
+      [1, 3],
+      [2, 7],
+    ]),
+  ]
+  const { axes } = layOut({ primaryXAxis: new NumericAxis(), primaryYAxis: new CategoryAxis({ interval: 1 }), series })
+  expect(textsOf(axes[1].visibleLabels)).toBe('0 1 2 3 4 5 6 7')
+})
+
+test.each([
+  { labelRotation: 0, angle: 0, width: 24, height: 14 },
+  { labelRotation: -45, angle: 0, width: 24, height: 14 },
+  { labelRotation: 90, angle: 90, width: 14, height: 24 },
+])(
+  'texts turned by $labelRotation stand beside the ticks of their values',
+  ({ labelRotation, angle, width, height }) => {
+    const [, y] = layOut({ primaryYAxis: new NumericAxis({ labelRotation }), series: [line(letters(100, 4000))] }).axes
+    const { text, box } = placeLabels(y).at(-1)!
+    expect([text, y.labelAngle, box.width, box.height]).toEqual(['5000', angle, width, height])
+    expect([box.right, box.top + box.height / 2]).toEqual([y.bounds.left - 10, y.bounds.top])
+  },
+)
+
 test('axes of one side stand outside one another', () => {
   const visits = new NumericAxis({ name: 'visits', interval: 1 })
   const { axes, axisClipRect } = layOut({

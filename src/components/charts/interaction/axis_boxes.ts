@@ -1,5 +1,5 @@
 import type { AxisState } from '../cartesian/axis'
-import { coefficientToValue } from '../cartesian/convert'
+import { pointToValue } from '../cartesian/convert'
 import type { CartesianPass } from '../cartesian/layout'
 import { CategoryAxis } from '../cartesian/options'
 import type { CartesianChart } from '../cartesian/state'
@@ -114,10 +114,9 @@ function arrowPoints({ settings }: AxisState, side: Side, { x, y }: Point, box: 
   ]
 }
 
-function valueText(axis: AxisState, { x, y }: Point): string {
-  const { bounds, categories, isHorizontal, settings } = axis
-  const { left, bottom, width, height } = bounds
-  const value = coefficientToValue(isHorizontal ? (x - left) / width : (bottom - y) / height, axis)
+function valueText(axis: AxisState, at: Point): string {
+  const { bounds, categories, settings } = axis
+  const value = pointToValue(axis, bounds, at)
   if (!(settings instanceof CategoryAxis)) return labelText(value, settings.interactiveTooltip.decimalPlaces)
   return categories[Math.min(categories.length - 1, Math.max(0, roundHalves(value)))] ?? ''
 }

@@ -1,4 +1,4 @@
-import { coefficientToValue } from '../cartesian/convert'
+import { pointToValue } from '../cartesian/convert'
 import type { CartesianPass } from '../cartesian/layout'
 import type { CartesianChartPoint } from '../cartesian/points'
 import type { SeriesState } from '../cartesian/series'
@@ -37,10 +37,9 @@ function nearestAlong(points: readonly TrackballPoint[], touch: Point, axis: 'x'
 }
 
 /** Several at the same x. A point without a value counts in the search, but doesn't show: its neighbours don't answer. */
-function nearestOf({ isVisible, points, xAxis, plotRect, isInverted }: SeriesState, touch: Point) {
+function nearestOf({ isVisible, points, xAxis, plotRect }: SeriesState, touch: Point) {
   if (!isVisible) return []
-  const { left, bottom, width, height } = plotRect
-  const value = coefficientToValue(isInverted ? (bottom - touch.y) / height : (touch.x - left) / width, xAxis)
+  const value = pointToValue(xAxis, plotRect, touch)
   let nearest = Number.POSITIVE_INFINITY
   let found: CartesianChartPoint[] = []
   for (const point of points) {
