@@ -19,10 +19,10 @@ export function placeDataLabels(pass: CartesianPass, theme: ChartTheme): SeriesL
   const labels: SeriesLabel[] = []
   const taken: Rect[] = []
   for (const series of pass.series) {
-    const { isVisible, textStyle, useSeriesColor, borderWidth, margin, angle, labelIntersectAction } =
+    const { isVisible, textStyle, useSeriesColor, color, borderWidth, margin, angle, labelIntersectAction } =
       series.settings.dataLabelSettings
     if (!isVisible) continue
-    const hasBox = useSeriesColor || borderWidth > 0
+    const hasBox = useSeriesColor || color !== undefined || borderWidth > 0
     const { minimum, maximum } = series.xAxis.visibleRange ?? { minimum: 0, maximum: 0 }
     series.points.forEach((point, index) => {
       if (point.isGap || point.isDrop || point.xValue < minimum || point.xValue > maximum) return
@@ -46,7 +46,7 @@ export function placeDataLabels(pass: CartesianPass, theme: ChartTheme): SeriesL
       taken.push(region)
 
       const fill = point.color ?? series.color
-      const ground = useSeriesColor ? fill : theme.brightness === 'light' ? white : black
+      const ground = useSeriesColor ? fill : (color ?? (theme.brightness === 'light' ? white : black))
       labels.push({
         series,
         point: { fill, text },

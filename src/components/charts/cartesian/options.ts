@@ -119,6 +119,7 @@ export abstract class ChartAxis extends Settings {
   /** Between two labels, in place of the computed one. */
   readonly interval?: number
 
+  readonly plotBands: readonly unknown[] = []
   readonly crossesAt?: unknown
   readonly associatedAxisName?: string
   readonly placeLabelsNearAxisLine: boolean = true
@@ -176,6 +177,8 @@ export class LineSeries<T = unknown> extends ChartSeries {
   readonly yAxisName?: string
   /** Of the legend icon; the line itself has the colour of the palette. */
   readonly color?: Color
+  /** Kept, but not drawn. */
+  readonly gradient?: unknown
   readonly width: number = 2
   readonly markerSettings = new MarkerSettings()
   /** A dash and a gap in turn; a gap of 0 makes a solid line. */
