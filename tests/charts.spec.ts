@@ -24,7 +24,11 @@ test('a funnel rises from the bottom; its segments take the new sizes at once', 
   await open(page, gallery('charts/funnel'), 700)
   const ground = await colorAt(page, 10, 400)
   expect([await colorAt(page, 165, 255), await colorAt(page, 165, 57)]).toEqual(['#355c7d', ground])
-  await page.clock.runFor(1300)
+  // What already stands answers.
+  await page.touchscreen.tap(165, 255)
+  await page.clock.runFor(400)
+  await expect(layer(page, 'tooltip')).toHaveText('初步接触 : 38')
+  await page.clock.runFor(4000)
   expect(await colorAt(page, 165, 57)).toBe('#74b49b')
 
   await page.getByRole('button', { name: '初步接触' }).tap()

@@ -111,3 +111,14 @@ test('a touch selects a line and lets it go', async ({ page, gallery }) => {
   await page.clock.runFor(50)
   expect(await colors()).toEqual(before)
 })
+
+test('a screen can show and hide what a touch does', async ({ page, gallery }) => {
+  await open(page, gallery('charts/calls'), 50)
+  const texts = page.locator('p:is([data-layer="tooltip"], [data-layer="trackball"], [data-layer="crosshair"])')
+  await page.getByRole('button', { name: '显示' }).tap()
+  await page.clock.runFor(500)
+  await expect(texts).toHaveText(['状态2 : 4', '状态1 : 6', /状态2 : 1$/, '1', /^状态2/])
+  await page.getByRole('button', { name: '隐藏' }).tap()
+  await page.clock.runFor(50)
+  await expect(texts).toHaveText(['', '', '', '', ''])
+})

@@ -26,6 +26,7 @@ const circularKind = pointKind<CircularChartOptions, CircularPass>({
     const { midAngle, innerRadius, outerRadius, center } = pass.points[index]
     return degreeToPoint(midAngle, (innerRadius + outerRadius) / 2, center)
   },
+  tellsWhereLifted: true,
   templates: placeAnnotations,
   movesWhenToggled: true,
   paint(canvas, pass, style, share, from) {

@@ -1,6 +1,7 @@
 import { type LegendItem, type Placement, placeLegend } from '../legend/layout'
 import type { TemplatePlace } from '../templates/templates'
 import { AnimationController, clock } from './animation'
+import { connectCalls, type TouchAnswer } from './callable_settings'
 import { insets, type Rect, rect, type Size } from './geometry'
 import { listenToTouches, type Touches } from './gestures'
 import { type Layer, LayerStack, Notifier } from './layers'
@@ -30,6 +31,8 @@ export interface ChartKind<Pass> {
   templates?(): readonly TemplatePlace[]
   /** The margin lies around title, legend and plot; otherwise within the plot area. */
   readonly hasOuterMargin?: boolean
+  /** Borders show and touches are answered while the chart still enters. */
+  readonly isReadyAtOnce?: boolean
   /** What the browser may still do with a touch; by default it scrolls the page up and down. */
   touchAction?(): string
   /** The chart has left the screen: timers end here. */
@@ -59,9 +62,11 @@ export class ChartState<Options extends ChartOptions = ChartOptions, Pass = unkn
   entryReason: Reason = 'first'
   entryFrom?: Pass
   /** The first entry animation has ended: tooltips may show, borders and templates appear. */
-  animateCompleted = false
+  animateCompleted: boolean
   /** The indexes of the series or points that the legend switched off. */
   readonly toggled = new Set<number>()
+  /** What a screen can call, by the names of its settings: "tooltipBehavior". */
+  readonly answers = new Map<string, TouchAnswer>()
   readonly kind: ChartKind<Pass>
   readonly seriesRepaintNotifier = this.notifier()
   readonly tooltipRepaintNotifier = this.notifier()
@@ -79,6 +84,8 @@ export class ChartState<Options extends ChartOptions = ChartOptions, Pass = unkn
   constructor(options: Options, makeKind: MakeKind<Options, Pass>) {
     this.options = options
     this.kind = makeKind(this)
+    this.animateCompleted = this.kind.isReadyAtOnce ?? false
+    connectCalls(options, this.answers)
   }
 
   /** For a layer that repaints by itself. */
@@ -102,6 +109,7 @@ export class ChartState<Options extends ChartOptions = ChartOptions, Pass = unkn
   update(options: Options) {
     const isChanged = !sameValue(this.options, options)
     this.options = options
+    connectCalls(options, this.answers)
     if (isChanged) this.#run('changed')
   }
 

@@ -1,4 +1,5 @@
 import { Legend } from '../legend/options'
+import { CallableSettings } from './callable_settings'
 import {
   ActivationMode,
   ChartAlignment,
@@ -104,8 +105,7 @@ export class SelectionSettings extends Settings {
   }
 }
 
-export class TooltipBehavior extends Settings {
-  readonly enable: boolean = false
+export class TooltipBehavior extends CallableSettings {
   readonly color?: Color
   readonly header?: string
   readonly opacity: number = 1

@@ -25,6 +25,10 @@ export interface PointChart<Options extends ChartOptions, Pass extends { readonl
   anchor(pass: Pass, index: number): Point
   /** The tooltip's first line is the name of the series, if it has one. */
   readonly hasTooltipHeader?: boolean
+  /** The tooltip tells of the point where the finger was lifted; otherwise of the one that it went down on. */
+  readonly tellsWhereLifted?: boolean
+  /** Borders and tooltips don't wait for the end of the entry animation. */
+  readonly isReadyAtOnce?: boolean
   /** `share` runs from 0 to 1 while the chart enters. */
   paint(canvas: Canvas, pass: Pass, style: (index: number) => StyleOptions, share: number, from?: Pass): void
   templates?(options: Options, pass: Pass): readonly TemplatePlace[]
@@ -40,7 +44,7 @@ export const pointKind =
     let labels: readonly PointLabel[] = []
     const series = () => own.series(chart.options)
     const tooltip = makeTooltip(chart, (at): (() => TooltipPoint) | undefined => {
-      const index = behaviour.active
+      const index = own.tellsWhereLifted ? find(at) : behaviour.active
       if (index === undefined || !series()?.enableTooltip) return undefined
       return () => {
         const isAtTouch = chart.options.tooltipBehavior.tooltipPosition === TooltipPosition.pointer
@@ -54,8 +58,16 @@ export const pointKind =
     })
     const find = (at: Point) => chart.pass && own.find(chart.pass, at)
     const behaviour = new PointBehaviour(chart, { series, find, tooltip })
+    chart.answers.set('tooltipBehavior', {
+      hide: tooltip.hide,
+      show(at) {
+        behaviour.active = find(at)
+        tooltip.show(at)
+      },
+    })
 
     return {
+      isReadyAtOnce: own.isReadyAtOnce,
       touches: behaviour.touches,
       stop: () => tooltip.stop(),
       templates: () => (chart.pass && own.templates?.(chart.options, chart.pass)) ?? [],

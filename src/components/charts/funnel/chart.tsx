@@ -19,6 +19,7 @@ const funnelKind = pointKind<FunnelChartOptions, FunnelPass>({
   find: findSegment,
   anchor: ({ points }, index) => points[index].regionCenter,
   hasTooltipHeader: true,
+  isReadyAtOnce: true,
   movesWhenToggled: false,
   paint(canvas, { points, chartAreaRect }, style, share) {
     if (share < 1) {

@@ -6,7 +6,6 @@ import { type Given, take } from '../common/settings'
 import type { Canvas } from '../common/text'
 import { drawAxisBoxes } from './axis_boxes'
 import { FollowerSettings } from './follower_settings'
-import { TouchLayer } from './touch_layer'
 
 /** Two lines through the touched point, and the values of all axes there. */
 export class CrosshairBehavior extends FollowerSettings {
@@ -18,9 +17,8 @@ export class CrosshairBehavior extends FollowerSettings {
   }
 
   makeLayer(chart: CartesianChart, newest: () => this) {
-    return new TouchLayer<Point>({
+    return this.followOn(chart, newest, {
       name: 'crosshair',
-      repaint: chart.notifier(),
       // Beside the plot area it stays where it was.
       find: (at, former) => (contains(chart.pass!.axisClipRect, at) ? at : former),
       paint: (canvas, at) => paintCrosshair(canvas, chart, newest(), at),

@@ -35,7 +35,7 @@ export function makeTooltip<Options extends ChartOptions, Pass>(
       chart.tooltipRepaintNotifier.increment()
     },
   })
-  return {
+  const tooltip = {
     layer: touchLayer.layer,
     hide: () => touchLayer.hide(),
     refresh: () => touchLayer.refresh(),
@@ -48,6 +48,8 @@ export function makeTooltip<Options extends ChartOptions, Pass>(
       if (!shouldAlwaysShow) touchLayer.hide(duration)
     },
   }
+  chart.answers.set('tooltipBehavior', tooltip)
+  return tooltip
 }
 
 const arrowSize = 10

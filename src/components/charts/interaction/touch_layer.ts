@@ -1,6 +1,12 @@
 import type { Point } from '../common/geometry'
 import type { Layer } from '../common/layers'
 
+export interface TouchLayerOptions<Found> extends Omit<Layer, 'paint' | 'isFleeting'> {
+  /** What a touch means. Nothing hides the layer. */
+  readonly find: (at: Point, former?: Found) => Found | undefined
+  readonly paint: (canvas: Parameters<Layer['paint']>[0], found: Found) => void
+}
+
 /**
  * A layer that answers a touch and goes again: the tooltip, the trackball, the crosshair. It outlives every pass, so a
  * new touch always ends the timer of the one before.
@@ -11,15 +17,7 @@ export class TouchLayer<Found> {
   #found?: Found
   #timer?: ReturnType<typeof setTimeout>
 
-  constructor({
-    find,
-    paint,
-    ...layer
-  }: Omit<Layer, 'paint' | 'isFleeting'> & {
-    /** What a touch means. Nothing hides the layer. */
-    readonly find: (at: Point, former?: Found) => Found | undefined
-    readonly paint: (canvas: Parameters<Layer['paint']>[0], found: Found) => void
-  }) {
+  constructor({ find, paint, ...layer }: TouchLayerOptions<Found>) {
     this.#find = find
     this.layer = {
       ...layer,

@@ -7,7 +7,6 @@ import { type Given, take } from '../common/settings'
 import { type Canvas, drawText, getTextStyle, measureText } from '../common/text'
 import { drawCallout } from './callout'
 import { FollowerSettings } from './follower_settings'
-import { TouchLayer } from './touch_layer'
 import { findTrackballPoints, type TrackballPoint } from './trackball_points'
 
 /** A line that follows the finger, with the values of the points next to it. */
@@ -24,9 +23,8 @@ export class TrackballBehavior extends FollowerSettings {
   }
 
   makeLayer(chart: CartesianChart, newest: () => this) {
-    return new TouchLayer<Point>({
+    return this.followOn(chart, newest, {
       name: 'trackball',
-      repaint: chart.notifier(),
       find: (at) => (contains(chart.pass!.axisClipRect, at) ? at : undefined),
       paint: (canvas, at) => paintTrackball(canvas, chart, newest(), at),
     })
