@@ -1,6 +1,7 @@
 import { ChartDataLabelPosition, LabelIntersectAction, Position } from '../common/enums'
 import { degreeToPoint, isCollide, isInside, type Rect } from '../common/geometry'
 import { insideLabel, outsideLabel, type PointLabel } from '../common/point_labels'
+import { sumOfPoints } from '../common/points'
 import { measureText } from '../common/text'
 import type { ChartTheme } from '../common/theme'
 import type { ChartPoint, CircularPass } from './layout'
@@ -12,16 +13,18 @@ export function placeCircularLabels(
   { points, chartAreaRect }: CircularPass,
   theme: ChartTheme,
 ): PointLabel[] {
+  if (!series?.dataLabelSettings.isVisible || !sumOfPoints(points)) return []
   const labels: PointLabel[] = []
-  if (!series?.dataLabelSettings.isVisible || points.every(({ size, isVisible }) => !isVisible || !size)) return labels
+  const taken: Rect[] = []
   const isHiding = series.dataLabelSettings.labelIntersectAction === LabelIntersectAction.hide
   for (const point of points) {
     if (!point.isVisible) continue
-    const taken = labels.map(({ labelRect }) => labelRect)
     const label = placeLabel(series, point, taken, theme)
     const isOutside = label.renderPosition === ChartDataLabelPosition.outside
     const hasPlace = !isCollide(label.labelRect, taken) && (!isOutside || isInside(chartAreaRect, label.labelRect))
-    if (hasPlace || !isHiding || series.type === 'radialbar') labels.push(label)
+    if (!hasPlace && isHiding && series.type !== 'radialbar') continue
+    labels.push(label)
+    taken.push(label.labelRect)
   }
   return labels
 }

@@ -15,6 +15,8 @@ export interface DrawnLabel {
   readonly location: Point
   readonly style: ChartTextStyle
   readonly connector?: Path
+  /** What text and connector reach at most. The opacity of the settings is that of the box. */
+  readonly opacity?: number
 }
 
 /** The label of a slice or segment. */
@@ -79,10 +81,11 @@ function labelStyle(
 /** Labels fade in: the background only once the fade has passed what the settings' opacity takes off it. */
 export function drawPointLabel(canvas: Canvas, label: DrawnLabel, settings: DataLabelSettings, fade: number) {
   const { point, connector, labelRect, location, style } = label
+  const textFade = Math.min(fade, label.opacity ?? 1)
   const { borderWidth, borderColor, borderRadius, useSeriesColor, opacity, angle, connectorLineSettings } = settings
   if (connector) {
     drawPath(canvas, connector, {
-      strokeColor: withOpacity(point.fill, fade),
+      strokeColor: withOpacity(point.fill, textFade),
       strokeWidth: connectorLineSettings.width,
     })
   }
@@ -90,5 +93,5 @@ export function drawPointLabel(canvas: Canvas, label: DrawnLabel, settings: Data
   const boxFade = Math.max(0, fade - (1 - opacity))
   drawPath(canvas, box, { strokeColor: withOpacity(borderColor, boxFade), strokeWidth: borderWidth })
   drawPath(canvas, box, { fill: useSeriesColor ? point.fill : settings.color, opacity: boxFade })
-  drawText(canvas, point.text, location, changed(style, { color: withOpacity(style.color ?? black, fade) }), angle)
+  drawText(canvas, point.text, location, changed(style, { color: withOpacity(style.color ?? black, textFade) }), angle)
 }

@@ -1,6 +1,7 @@
 import { ChartDataLabelPosition, SmartLabelMode } from '../common/enums'
 import { isCollide, isInside, type Point, type Rect } from '../common/geometry'
 import { insideLabel, outsideLabel, type PointLabel } from '../common/point_labels'
+import { sumOfPoints } from '../common/points'
 import type { ChartTheme } from '../common/theme'
 import type { FunnelPass, FunnelPoint } from './layout'
 import type { FunnelChartOptions } from './options'
@@ -11,22 +12,24 @@ export function placeFunnelLabels(
   pass: FunnelPass,
   theme: ChartTheme,
 ): PointLabel[] {
-  const labels: PointLabel[] = []
   const settings = series.dataLabelSettings
-  if (!settings.isVisible || pass.points.every(({ size, isVisible }) => !isVisible || !size)) {
-    return labels
+  if (!settings.isVisible || !sumOfPoints(pass.points)) return []
+  const labels: PointLabel[] = []
+  const taken: Rect[] = []
+  const put = (label: PointLabel) => {
+    labels.push({ ...label, opacity: settings.opacity })
+    taken.push(label.labelRect)
   }
   const isOutside = settings.labelPosition === ChartDataLabelPosition.outside
   for (const point of pass.points) {
     if (!point.isVisible) continue
-    const taken = labels.map(({ labelRect }) => labelRect)
     const inside = insideLabel(settings, point, point.regionCenter, theme)
     const collides = isCollide(inside.labelRect, taken, point.region)
     if (isOutside || (collides && smartLabelMode === SmartLabelMode.shift)) {
       const label = outsideLabel(settings, point, besideFunnel(point, pass.topWidth), theme)
-      if (hasPlace(label.labelRect, taken.at(-1), pass.chartAreaRect)) labels.push(label)
+      if (hasPlace(label.labelRect, taken.at(-1), pass.chartAreaRect)) put(label)
     } else if (!collides || smartLabelMode === SmartLabelMode.none) {
-      labels.push(inside)
+      put(inside)
     }
   }
   return labels
