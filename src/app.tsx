@@ -35,7 +35,7 @@ export function createApp() {
       ),
     startOver: (route) => void stack.startOver(route),
   })
-  monitor.acted = (page, action) => import.meta.env.DEV && console.debug(`${page} ${action} `)
+  monitor.acted = (page, action) => console.debug(`${page} ${action} `)
   monitor.failed = (action, error) => {
     console.error(`${action} failed`, error)
     showToastMessage('请重试！')

@@ -65,6 +65,7 @@ test.each<[what: string, act: (root: PageEntry) => unknown, arrivals: string[], 
   ['the sign-in has ended', () => stack.startOver('login'), ['login', 'late'], ['login']],
   ['its opener is replaced', (root) => root.replace('home'), ['late', 'home'], ['home']],
   ['its opener has been replaced', (root) => root.replace('home'), ['home', 'late'], ['home']],
+  ['the back key calls it off', () => stack.back(), ['late'], ['root']],
   ['a second tap comes', (root) => root.push('late'), ['late'], ['root', 'late']],
 ])('a screen that loads while %s', async (_, act, arrivals, left) => {
   const root = stack.topPage!

@@ -25,6 +25,8 @@ export class NavigatorStack extends Watchable {
   isLoading = false
   #leavingTimer: ReturnType<typeof setTimeout> | undefined
   #startingOver: string | undefined
+  /** The push whose page is on its way, until the back key calls it off. */
+  #awaited: symbol | undefined
 
   constructor(private readonly options: Options) {
     super()
@@ -52,10 +54,15 @@ export class NavigatorStack extends Watchable {
     if (loaded) this.#exchange(this.entries, new PageEntry(this, route, loaded, {}))
   }
 
-  /** The back key: closes the top entry, or asks it first. `false` when the app itself may be left. */
+  /** The back key: stops waiting for a page, closes the top entry, or asks it. `false` when the app may be left. */
   back(): boolean {
     const top = this.entries.at(-1)
     if (!top) return false
+    if (this.#awaited) {
+      this.#awaited = undefined
+      this.#setLoading(false)
+      return true
+    }
     if (this.entries.length > 1) {
       top.dismiss()
       return true
@@ -72,7 +79,11 @@ export class NavigatorStack extends Watchable {
 
   async push<R>(from: PageEntry, route: string, args: Arguments): Promise<R | undefined> {
     if (from !== this.topPage || this.isLoading) return undefined
+    const awaited = Symbol(route)
+    this.#awaited = awaited
     const loaded = await this.#load(route)
+    if (this.#awaited !== awaited) return undefined
+    this.#awaited = undefined
     if (!loaded || from !== this.topPage) return undefined
     const entry = new PageEntry(this, route, loaded, args)
     this.#set([...this.entries, entry])
@@ -115,8 +126,7 @@ export class NavigatorStack extends Watchable {
   }
 
   async #load(route: string, triesAgain = false): ReturnType<LoadPage> {
-    this.isLoading = true
-    this.changed()
+    this.#setLoading(true)
     try {
       const loaded = await this.options.load(route)
       if (loaded) this.options.onRoute?.(route)
@@ -127,9 +137,13 @@ export class NavigatorStack extends Watchable {
       await new Promise((resolve) => setTimeout(resolve, 2000))
       return this.#load(route, true)
     } finally {
-      this.isLoading = false
-      this.changed()
+      this.#setLoading(false)
     }
+  }
+
+  #setLoading(isLoading: boolean): void {
+    this.isLoading = isLoading
+    this.changed()
   }
 
   #letLeave(): void {
