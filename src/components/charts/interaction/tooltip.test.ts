@@ -6,6 +6,7 @@ import { type Point, rect } from '../common/geometry'
 import { TooltipBehavior } from '../common/options'
 import type { Given } from '../common/settings'
 import { measureWithRuler } from '../common/testing'
+import { setTextMeasure } from '../common/text'
 import type { TooltipPoint } from '../common/tooltip'
 import { findTooltipPoint } from './cartesian_tooltip'
 import { touchableChart } from './testing'
@@ -48,6 +49,20 @@ test('a format names values; what a point has not stays a name', () => {
   expect(text('point.x: point.y% point.y series.name')).toBe('$&: 7% 7 series.name')
   expect(text('')).toBeUndefined()
   expect(text('', { header: 'A' })).toBe('')
+})
+
+test('a text too long for a small chart gets smaller letters', () => {
+  setTextMeasure((text, { fontSize = 0 }) => ({ width: (text.length * fontSize) / 2, height: fontSize }))
+  const widthIn = (width: number) => {
+    const placed = place({ x: 50, y: 50 }, { bounds: rect(0, 0, width, 100) })!
+    return [placed.textStyle.fontSize, placed.box.width]
+  }
+  expect([300, 70, 20].map(widthIn)).toEqual([
+    [12, 69],
+    [10, 60],
+    [8, 51],
+  ])
+  measureWithRuler(6, 14)
 })
 
 test('pops in, past its size and back', () => {

@@ -6,7 +6,7 @@ import type { ChartOptions, TooltipBehavior } from '../common/options'
 import { drawPath, Path } from '../common/path'
 import { changed } from '../common/settings'
 import { shapePath } from '../common/shapes'
-import { type Canvas, drawText, measureText } from '../common/text'
+import { type Canvas, type ChartTextStyle, drawText, measureText } from '../common/text'
 import { type ChartTheme, white, withOpacity } from '../common/theme'
 import type { TooltipPoint } from '../common/tooltip'
 import { drawCallout } from './callout'
@@ -54,6 +54,8 @@ export function makeTooltip<Options extends ChartOptions, Pass>(
 
 const arrowSize = 10
 const cornerRadius = 5
+/** In a small chart a long text gets smaller letters, down to these, before it is cut off. */
+const smallestLetters = 8
 
 interface TooltipText {
   readonly text: string
@@ -68,6 +70,7 @@ export interface PlacedTooltip {
   readonly isAbove: boolean
   /** Near an edge of the chart the arrow is a wedge that starts inside the box. */
   readonly edge?: 'left' | 'right'
+  readonly textStyle: ChartTextStyle
   readonly text: TooltipText
   readonly header?: TooltipText
   readonly dividerY?: number
@@ -85,6 +88,10 @@ export function placeTooltip(point: TooltipPoint, behavior: TooltipBehavior): Pl
   const markerRadius = point.marker && canShowMarker ? 5 : 0
   const width = Math.max(10, textSize.width, headerSize?.width ?? 0) + 2 * markerRadius + (markerRadius ? 17 : 15)
   const height = textSize.height + 10 + (headerSize ? headerSize.height + 10 : 0)
+  const { fontSize = smallestLetters } = textStyle
+  if (width > bounds.width - 10 && fontSize > smallestLetters) {
+    return placeTooltip(point, changed(behavior, { textStyle: { fontSize: fontSize - 1 } }))
+  }
 
   const isAbove = anchor.y > arrowSize + height && anchor.y > bounds.top
   const tip = { x: anchor.x, y: isAbove ? anchor.y - padding : Math.max(anchor.y, bounds.top) + padding }
@@ -99,6 +106,7 @@ export function placeTooltip(point: TooltipPoint, behavior: TooltipBehavior): Pl
     tip,
     isAbove,
     edge: nearEdge(anchor, bounds),
+    textStyle,
     text: { text, at: { x: textLeft + 2 * markerRadius, y: box.bottom - textSize.height - 5 } },
     header: headerSize && { text: header!, at: { x: middle.x - headerSize.width / 2, y: top + 5 } },
     dividerY: headerSize && top + headerSize.height + 10,
@@ -128,8 +136,8 @@ function nearEdge({ x }: Point, { left, right }: Rect) {
 /** The box grows from its middle and overshoots a little; the arrow comes at the end. */
 function drawTooltip(
   canvas: Canvas,
-  { point, box: full, tip, isAbove, edge, text, header, dividerY, marker }: PlacedTooltip,
-  { opacity, borderColor, borderWidth, elevation, textStyle, format, textAlignment }: TooltipBehavior,
+  { point, box: full, tip, isAbove, edge, textStyle, text, header, dividerY, marker }: PlacedTooltip,
+  { opacity, borderColor, borderWidth, elevation, format, textAlignment }: TooltipBehavior,
   theme: ChartTheme,
   factor: number,
 ) {
