@@ -11,7 +11,6 @@ import {
   roundRange,
   stepsOf,
   type VisibleRange,
-  withoutNoise,
   zoomedRange,
 } from './range'
 import type { SeriesState } from './series'
@@ -89,7 +88,7 @@ export class AxisState {
     const length = this.isHorizontal ? area.width : area.height
     const count = desiredIntervalCount(length, this.isHorizontal, settings.maximumLabels)
     const data = this.dataRange()
-    this.actualRange = data && this.padded(data, length, count, this.isHorizontal === isInverted)
+    this.actualRange = data && this.rangeOver(data, length, count, this.isHorizontal === isInverted)
     this.visibleRange = this.actualRange && this.zoomed(this.actualRange, length, count)
     this.labelAngle = labelAngleOf(this)
     this.visibleLabels = this.visibleRange ? this.labelsOf(this.visibleRange) : []
@@ -112,18 +111,23 @@ export class AxisState {
     return rangeOf(minimum, maximum + width)
   }
 
-  /** The set interval, unless it would never get anywhere or put more ticks on the axis than it has pixels. */
-  private ownInterval(delta: number, length: number) {
+  /** The set interval counts, unless it would never get anywhere or put more ticks on the axis than it has pixels. */
+  private isOwnInterval(delta: number, length: number) {
     const { interval = 0 } = this.settings
-    return interval > 0 && delta / interval <= Math.max(length, 1) ? interval : undefined
+    return interval > 0 && delta > 0 && delta / interval <= Math.max(length, 1)
   }
 
-  private padded(data: VisibleRange, length: number, count: number, carriesValues: boolean): VisibleRange {
+  private rangeOver(data: VisibleRange, length: number, count: number, carriesValues: boolean): VisibleRange {
+    const { interval } = this.settings
+    const own = interval && this.padded(data, count, carriesValues, interval)
+    return own && this.isOwnInterval(own.delta, length) ? own : this.padded(data, count, carriesValues)
+  }
+
+  private padded(data: VisibleRange, count: number, carriesValues: boolean, own?: number): VisibleRange {
     const { settings } = this
     const isCategory = settings instanceof CategoryAxis
-    const slots = Math.max(1, Math.floor(data.delta / count))
-    const computed = isCategory ? slots : niceInterval(data.delta, count)
-    const interval = this.ownInterval(data.delta, length) ?? computed
+    const suited = (delta: number) => (isCategory ? Math.max(1, Math.floor(delta / count)) : niceInterval(delta, count))
+    const interval = own ?? suited(data.delta)
     const isBetweenTicks = isCategory && settings.labelPlacement === LabelPlacement.betweenTicks
     const range = isBetweenTicks ? rangeOf(data.minimum - 0.5, data.maximum + 0.5) : data
 
@@ -137,19 +141,19 @@ export class AxisState {
       isCategory && !isBetweenTicks
         ? rangeOf(range.minimum - 0.5, range.maximum + 0.5, interval)
         : normalRange(range.minimum, range.maximum, interval)
-    if (normal.minimum) return normal
-    const fresh = isCategory ? slots : niceInterval(normal.maximum, count)
-    const end = withoutNoise(Math.ceil(normal.maximum / fresh - 1e-9) * fresh, fresh)
-    return rangeOf(0, end, this.ownInterval(end, length) ?? fresh)
+    // Far below zero the room around the values is many times their distance, and the interval of these too small for it.
+    const isTooFine = own === undefined && normal.delta / interval > 2 * count + 2
+    if (normal.minimum && !isTooFine) return normal
+    const fresh = suited(isCategory && !normal.minimum ? range.delta : normal.delta)
+    return { ...roundRange(normal.minimum, normal.maximum, fresh, 0), interval: own ?? fresh }
   }
 
   private zoomed(range: VisibleRange, length: number, count: number): VisibleRange {
     if (!this.isZoomed) return range
+    const { settings } = this
     const visible = zoomedRange(range, this.zoomFactor, this.zoomPosition)
-    if (this.settings instanceof CategoryAxis) {
-      return { ...visible, interval: this.ownInterval(visible.delta, length) ?? range.interval }
-    }
-    return { ...visible, interval: niceInterval(visible.delta, count) }
+    if (!(settings instanceof CategoryAxis)) return { ...visible, interval: niceInterval(visible.delta, count) }
+    return this.isOwnInterval(visible.delta, length) ? { ...visible, interval: settings.interval! } : visible
   }
 
   private labelsOf(range: VisibleRange): AxisLabel[] {

@@ -90,6 +90,9 @@ describe('values', () => {
     { values: [], texts: '0 1 2 3 4 5 6' },
     { values: [4, 4, 4], texts: '0 1 2 3 4 5 6' },
     { values: [-6.5, 10], texts: '-10 -5 0 5 10 15' },
+    // Far below zero the padding is many times the distance of the values.
+    { values: [-20_000], texts: '-21000 -20500 -20000 -19500 -19000 -18500' },
+    { values: [-1e6, -999_999], texts: '-1060000 -1040000 -1020000 -1000000 -980000 -960000 -940000' },
     { values: [0.11, 0.29], texts: '0 0.1 0.2 0.3 0.4' },
     { values: [1e21, 3e21], texts: '0 1e+21 2e+21 3e+21 4e+21' },
   ])('$values read $texts', ({ values, texts }) => expect(yTexts(values)).toBe(texts))
