@@ -70,7 +70,7 @@ test('whatever the figures and the touches are, a chart answers', async ({ page,
     if (!box?.height || box.y > 700) continue
     await page.touchscreen.tap(box.x + box.width / 4, box.y + box.height / 2)
   }
-  for (const entry of await page.getByRole('button').all()) await entry.dispatchEvent('click')
+  await page.getByRole('button').evaluateAll((entries: HTMLElement[]) => entries.forEach((entry) => void entry.click()))
   await page.clock.runFor(2000)
   expect(errors).toEqual([])
   await expect(charts.filter({ hasText: '很多' }).first()).toBeVisible()

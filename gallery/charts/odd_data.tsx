@@ -6,7 +6,7 @@ import { KivFunnelChart } from '../../src/components/charts/funnel/chart'
 import { FunnelSeries } from '../../src/components/charts/funnel/options'
 import { mappers, samples } from './samples'
 
-const many = Array.from({ length: 40 }, (_, index) => 1 + ((index * 7) % 11))
+const many = (length: number) => Array.from({ length }, (_, index) => 1 + ((index * 7) % 11))
 
 const cases: Readonly<Record<string, { counts?: readonly (number | undefined)[]; box?: CSSProperties }>> = {
   没有数据源: {},
@@ -16,7 +16,8 @@ const cases: Readonly<Record<string, { counts?: readonly (number | undefined)[];
   负数: { counts: [-5, 3, -2] },
   一个极大: { counts: [1e300, 1, 2] },
   无穷: { counts: [Number.POSITIVE_INFINITY, 4, Number.NaN] },
-  很多: { counts: many },
+  很多: { counts: many(40) },
+  几千个: { counts: many(4000) },
   没有高度: { counts: [1, 2], box: { height: 0 } },
   很窄: { counts: [1, 2], box: { width: 12 } },
 }
