@@ -42,6 +42,7 @@ test('each value gets its share of the turn, whatever its sign', () => {
   expect(sweeps(new DoughnutSeries(source([10, 20, 30, 40])))).toEqual([36, 72, 108, 144])
   expect(sweeps(new DoughnutSeries(source([10, -20, 30, 40])))).toEqual([36, 72, 108, 144])
   expect(sweeps(new PieSeries({ ...source([1, 1]), startAngle: 270, endAngle: 90 }))).toEqual([90, 90])
+  expect(sweeps(new PieSeries({ ...source([1, 1]), startAngle: 360, endAngle: 0 }))).toEqual([180, 180])
   expect(sweeps(new DoughnutSeries(source([0, 0])))).toEqual([0, 0])
   const { points, center } = layOut(new DoughnutSeries(source([1])))
   expect(center).toEqual({ x: 110, y: 110 })

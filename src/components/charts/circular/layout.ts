@@ -116,8 +116,8 @@ export function layOutCircle(
 const turn = (degrees: number) => ((degrees % 360) + 360) % 360
 
 function drawnAngles({ startAngle, endAngle }: CircularSeries): [number, number] {
-  const [start, end] = [startAngle, endAngle].map((angle) => (angle === 360 ? 360 : turn(angle)) - 90)
-  return [start, end > start ? end : end + 360]
+  const start = turn(startAngle) - 90
+  return [start, start + (turn(endAngle - startAngle) || 360)]
 }
 
 type PlacePoints = (
