@@ -23,7 +23,7 @@ interface State {
 
 const Act = actions('Act', { changeFile: actionType<State['file']>() })
 
-await login({} as Context, 'demo', 'velmoro', '')
+await login({ isOpen: true } as Context, 'demo', 'velmoro', '')
 
 export default stage(
   page<State>({
