@@ -10,7 +10,7 @@ const shares = [
 
 /** As on the contract screen: small, drawn at once, with a raised disc and the share in its middle. */
 export default () => (
-  <div style={{ width: 110, height: 105, margin: '100px auto' }}>
+  <div style={{ width: 110, height: 105, margin: '100px auto', background: '#fff' }}>
     <KivCircularChart
       margin={insets(0)}
       tooltipBehavior={{ enable: true, format: 'point.x : point.y%' }}

@@ -11,7 +11,7 @@ const contracts = [
 
 /** As on the home board. */
 export default () => (
-  <div style={{ width: 350, height: 360, margin: 'auto' }}>
+  <div style={{ width: 350, height: 360, margin: 'auto', background: '#fff' }}>
     <KivCircularChart
       legend={{ isVisible: true, overflowMode: LegendItemOverflowMode.wrap }}
       tooltipBehavior={{ enable: true }}

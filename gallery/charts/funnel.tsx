@@ -12,7 +12,7 @@ const customers = [
 
 /** As on the home board. */
 export default () => (
-  <div style={{ width: 350, height: 360, margin: 'auto' }}>
+  <div style={{ width: 350, height: 360, margin: 'auto', background: '#fff' }}>
     <KivFunnelChart
       legend={{ isVisible: true, overflowMode: LegendItemOverflowMode.wrap }}
       tooltipBehavior={{ enable: true, format: 'point.x : point.y' }}
