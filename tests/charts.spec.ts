@@ -22,7 +22,7 @@ test('a doughnut shows its shares; the legend takes one out and brings it back',
 
 test('a funnel rises from the bottom; its segments take the new sizes at once', async ({ page, gallery }) => {
   await open(page, gallery('charts/funnel'), 700)
-  const ground = await colorAt(page, 10, 400)
+  const ground = await colorAt(page, 10, 300)
   expect([await colorAt(page, 165, 255), await colorAt(page, 165, 57)]).toEqual(['#355c7d', ground])
   // What already stands answers.
   await page.touchscreen.tap(165, 255)
