@@ -77,9 +77,12 @@ test('one point stands out at a time, starts so only once, and is forgotten with
   expect(behaviour.explodedPoints).toEqual([])
 })
 
-test('the tooltip shows for a tap on a point, not beside one and not for a cancelled touch', () => {
-  const { behaviour, tap, tooltip } = testChart({})
+test('the tooltip shows for a tap on a point, not for one that is gone, beside one or cancelled', () => {
+  const { behaviour, tap, tooltip, update } = testChart({})
   tap(9)
+  behaviour.touches.pointerDown!({ x: 3, y: 0 }, 1)
+  update(3)
+  behaviour.touches.pointerUp!({ x: 3, y: 0 }, 1, false)
   behaviour.touches.pointerDown!({ x: 1, y: 0 }, 1)
   behaviour.touches.pointerUp!({ x: 1, y: 0 }, 1, true)
   expect(tooltip.show).not.toHaveBeenCalled()

@@ -62,6 +62,7 @@ export class PointBehaviour<Options extends ChartOptions> {
     const isThere = (index: number) => index in points
     this.explodedPoints = this.explodedPoints.filter(isThere)
     this.selectionData = this.selectionData.filter(isThere)
+    if (this.active !== undefined && !isThere(this.active)) this.active = undefined
   }
 
   /** How a point is painted now. Borders wait for the end of the entry animation. */
