@@ -1,0 +1,49 @@
+import { expect, test, vi } from 'vitest'
+import { withSampleCompany } from '../../api/sample_company'
+import type { AnyPage, Page } from '../../framework/component'
+import type { Arguments, Navigator } from '../../framework/navigator'
+import { PageStore } from '../../framework/page_store'
+import { ClientPage } from './client_page/page'
+import { DatingPage } from './dating_page/page'
+import { PublicPage } from './public_page/page'
+import { SearchPage } from './search_page/page'
+import { SigningPage } from './signing_page/page'
+
+const company = withSampleCompany()
+
+const byAssignment = { pageSize: '10', dataIndex: 'assignedDate', order: 'desc', page: '1', name: '' }
+
+test.each<[title: string, page: AnyPage, args: Arguments, path: string, fields: object]>([
+  ['own', ClientPage, { seven: false }, 'customer/client', byAssignment],
+  ['soon lost', ClientPage, { three: true, seven: true }, 'customer/client', { ...byAssignment, date: '3' }],
+  ['lost in a week', ClientPage, { seven: true }, 'customer/client', { ...byAssignment, date: '7' }],
+  ['signed', SigningPage, {}, 'customer/signing', byAssignment],
+  ['pool', PublicPage, {}, 'customer/public', byAssignment],
+  ['found', SearchPage, {}, 'customer/search', byAssignment],
+  ['follow-ups', DatingPage, {}, 'dating/datingList', { ...byAssignment, dataIndex: 'id' }],
+])('%s: what a fresh list asks for first', async (_, page, args, path, fields) => {
+  company.server.reset()
+  const store = new PageStore(page as Page<{ lists: readonly unknown[] }>, args, {} as Navigator)
+  store.start()
+  await vi.waitFor(() => expect(store.root.state.lists).not.toEqual([]))
+  store.close()
+  const request = company.server.requests.find((each) => each.path === `v1/${path}`)
+  const { appApiSendTime, appApiSignature, ...asked } = request!.fields
+  expect(asked).toEqual(fields)
+})
+
+test('choices that could not be fetched are asked for when the filter opens, and no others', async () => {
+  company.server.reset()
+  company.server.behave('v1/auth/user/getSalesman', { status: 500, times: 1 })
+  const asked = () => company.server.requests.map(({ path }) => path).filter((path) => !path.includes('client'))
+  const store = new PageStore(ClientPage, {}, {} as Navigator)
+  store.start()
+  await vi.waitFor(() => expect(store.root.state.options?.statusList).toHaveLength(5))
+  expect(store.root.state.options?.users).toEqual([])
+  company.server.reset()
+  store.root.state.dropdownMenuController.show(1)
+  await vi.waitFor(() => expect(store.root.state.options?.users).not.toEqual([]))
+  store.root.state.dropdownMenuController.hide()
+  expect(asked()).toEqual(['v1/auth/user/getSalesman'])
+  store.close()
+})

@@ -1,0 +1,169 @@
+import type { Page } from '@playwright/test'
+import { expect } from '@playwright/test'
+import type { DemoServer } from '../demo/main'
+import { signature } from '../src/service/signature'
+import { openSignedIn, test } from './app'
+
+const cards = (page: Page) => page.getByRole('article')
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
+const answer = (page: Page, text: string) => page.getByRole('dialog').getByRole('button', { name: text, exact: true })
+/** A screen that moves takes no touch. */
+const settled = (page: Page) =>
+  page.waitForFunction(() => document.getAnimations().every(({ playState }) => playState !== 'running'))
+/** The name of the customer on a card. */
+const nameOn = async (page: Page, card = 0) => (await cards(page).nth(card).getByRole('button').first().textContent())!
+
+async function openList(page: Page, company: DemoServer, name: string, user?: string) {
+  await openSignedIn(page, company, user)
+  await page.getByRole('navigation').getByText('CRM').tap()
+  await page.getByRole('button', { name }).last().tap()
+  await expect(cards(page).first()).toBeVisible()
+}
+
+/** Another user of the company does something meanwhile. */
+async function ask(company: DemoServer, user_name: string, path: string, fields: Record<string, string>) {
+  const post = async (path: string, fields: Record<string, string>, authorization = '') => {
+    const body = new URLSearchParams({ ...fields, ...signature() })
+    return (await fetch(`${company.url}/api/${path}`, { method: 'POST', headers: { authorization }, body })).json()
+  }
+  const { token_type, access_token } = await post('login', { user_name, password: 'velmoro' })
+  return post(path, fields, `${token_type} ${access_token}`)
+}
+
+async function searchFor(page: Page, text: string) {
+  await page.getByRole('searchbox').fill(text)
+  await page.keyboard.press('Enter')
+}
+
+test('all customers come to the end, over a lost network, without a double or a hole', async ({ page, company }) => {
+  await openList(page, company, '我的客户')
+  const sorting = { dataIndex: 'assignedDate', order: 'desc' }
+  const { lists } = await ask(company, 'demo', 'v1/customer/client', { pageSize: '500', ...sorting })
+  const expected = lists.map(({ name }: { name: string }) => name)
+  expect(expected).toHaveLength(120)
+
+  const seen = new Set<string>()
+  const end = page.getByText('已加载全部')
+  const failed = page.getByRole('button', { name: '加载失败' })
+  for (let count = 10; count <= 120; count += 10) {
+    await expect.poll(async () => (await cards(page).last().textContent())?.includes(expected[count - 1])).toBe(true)
+    const names = await cards(page).evaluateAll((all) => all.map((card) => card.querySelector('button')!.textContent))
+    expect(names).toEqual(expected.slice(expected.indexOf(names[0]), count))
+    for (const name of names) seen.add(name!)
+    if (count === 30) company.behave('v1/customer/client', { breakOff: true })
+    await cards(page).last().scrollIntoViewIfNeeded()
+    if (count !== 30) continue
+    await expect(failed).toBeVisible()
+    company.calm()
+    await failed.tap()
+  }
+  await expect(end).toBeVisible()
+  expect([...seen]).toEqual(expected)
+})
+
+test('a list is searched, filtered and sorted at once', async ({ page, company }) => {
+  await openList(page, company, '我的客户')
+  await button(page, '筛选').tap()
+  await button(page, '意向客户').tap()
+  await button(page, '确定').tap()
+  await button(page, '排序').tap()
+  await button(page, '最后联系').tap()
+  await button(page, '搜索').tap()
+  await searchFor(page, '杭州')
+  await expect(cards(page).filter({ hasNotText: '杭州' })).toHaveCount(0)
+  await expect(cards(page).filter({ hasText: /^杭州.*意向客户/ })).toHaveCount(10)
+  const { fields } = company.requests.findLast(({ path }) => path === 'v1/customer/client')!
+  expect(fields).toMatchObject({ dataIndex: 'contactedDate', sort: 'contactedDate', order: 'desc', name: '杭州' })
+})
+
+test('an older search that answers late changes nothing', async ({ page, company }) => {
+  await openList(page, company, '查找客户')
+  company.behave('v1/customer/search', { delayMs: 1500, times: 1 })
+  await searchFor(page, '宁波')
+  await searchFor(page, '上海')
+  await expect(cards(page).first()).toContainText('上海')
+  await page.waitForTimeout(1800)
+  expect((await cards(page).allTextContents()).every((text) => text.startsWith('上海'))).toBe(true)
+})
+
+test('a customer whom another user claimed first stays that user’s', async ({ page, company }) => {
+  await openList(page, company, '公共客户')
+  const [lost, free] = [await nameOn(page), await nameOn(page, 1)]
+  const { lists } = await ask(company, 'wangwei', 'v1/customer/public', { name: lost })
+  await ask(company, 'wangwei', 'v1/customer/receive', { ids: String(lists[0].id) })
+
+  const claim = (name: string) => cards(page).filter({ hasText: name }).getByRole('button', { name: '认领' }).tap()
+  await claim(lost)
+  await answer(page, '确定').tap()
+  await expect(page.getByText(`“${lost}”已被王伟认领`)).toBeVisible()
+  await answer(page, '取消').tap()
+
+  await claim(free)
+  await answer(page, '取消').tap()
+  await expect(cards(page).filter({ hasText: free })).toBeVisible()
+  await claim(free)
+  await answer(page, '确定').tap()
+  await expect(page.getByText('已认领1位客户')).toBeVisible()
+  await expect(cards(page).filter({ hasText: free })).toHaveCount(0)
+})
+
+test('ticked customers go to a salesperson together', async ({ page, company }) => {
+  await openList(page, company, '公共客户')
+  await button(page, '分配').tap()
+  await expect(page.getByText('请先选择客户')).toBeVisible()
+  const chosen = [await nameOn(page, 1), await nameOn(page, 3)]
+  for (const name of [...chosen, await nameOn(page, 2), await nameOn(page, 2)]) await button(page, `选择${name}`).tap()
+  await expect(page.getByRole('button', { pressed: true })).toHaveCount(2)
+
+  await button(page, '分配').tap()
+  await answer(page, '林晓雯').tap()
+  await answer(page, '确定').tap()
+  await expect(page.getByText('已分配给林晓雯')).toBeVisible()
+  await expect(page.getByRole('button', { pressed: true })).toHaveCount(0)
+  const { lists } = await ask(company, 'seller', 'v1/customer/client', { dataIndex: 'assignedDate' })
+  expect(lists.slice(0, 2).map(({ name }: { name: string }) => name)).toEqual(expect.arrayContaining(chosen))
+})
+
+test('a swipe throws a customer back into the pool, once the user agrees', async ({ page, company }) => {
+  await openList(page, company, '我的客户')
+  await settled(page)
+  const name = await nameOn(page)
+  const devtools = await page.context().newCDPSession(page)
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...x: number[]) =>
+    devtools.send('Input.dispatchTouchEvent', { type, touchPoints: x.map((x) => ({ x, y: 150 })) })
+  await touch('touchStart', 300)
+  for (let x = 280; x > 160; x -= 20) await touch('touchMove', x)
+  await touch('touchEnd')
+  await settled(page)
+  await button(page, '丢回公海').tap()
+  await answer(page, '确定').tap()
+  await expect(cards(page).filter({ hasText: name })).toHaveCount(0)
+})
+
+test('offers the contacts of a customer, and does not take a failure for none', async ({ page, company }) => {
+  await openList(page, company, '签约客户')
+  const call = page.getByRole('button', { name: '联系' }).first()
+  const path = 'v1/contact/getContact'
+  company.behave(path, { status: 500, times: 1 })
+  await call.tap()
+  await expect(page.getByText('请重试！')).toBeVisible()
+  company.behave(path, { raw: '{"status":"success","data":[]}', times: 1 })
+  await call.tap()
+  await expect(page.getByText('暂无联系人')).toBeVisible()
+  await button(page, '关闭').tap({ position: { x: 180, y: 700 } })
+  company.behave(path, { raw: '{"data":[{"id":5,"realname":"周敏","mobile":""}]}', times: 1 })
+  await call.tap()
+  await answer(page, '周敏').tap()
+  await expect(page.getByText('手机号为空，不能拨打电话')).toBeVisible()
+})
+
+test('who may do less is offered less', async ({ page, company }) => {
+  await openList(page, company, '我的客户', 'seller')
+  await expect(page.getByRole('button', { name: '联系' }).first()).toBeVisible()
+  await expect(button(page, '新增客户')).toHaveCount(0)
+  await button(page, '返回').tap()
+  await page.getByRole('button', { name: '公共客户' }).last().tap()
+  await expect(cards(page).last()).toBeVisible()
+  await expect(button(page, '认领')).toHaveCount(0)
+  await expect(button(page, '分配')).toHaveCount(0)
+})
