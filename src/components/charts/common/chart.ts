@@ -58,8 +58,7 @@ export class ChartState<Options extends ChartOptions = ChartOptions, Pass = unkn
   /** The newest pass; there is none before the chart has a size. */
   pass?: Pass
   reason: Reason = 'first'
-  /** Why the latest entry animation started, and the pass that it moves away from until it has ended. */
-  entryReason: Reason = 'first'
+  /** The pass that the latest entry animation moves away from, until it has ended. */
   entryFrom?: Pass
   /** The first entry animation has ended: tooltips may show, borders and templates appear. */
   animateCompleted: boolean
@@ -167,7 +166,6 @@ export class ChartState<Options extends ChartOptions = ChartOptions, Pass = unkn
   #enter(former: Pass | undefined) {
     const entries = this.kind.entries?.()
     if (!entries) return
-    this.entryReason = this.reason
     this.entryFrom = former
     this.#entries = entries.map((duration) => new AnimationController(duration))
     this.#endEntry()
