@@ -52,6 +52,7 @@ test('only an update that is not forced can be declined, by its button or the ba
     await expect(page.getByText('继续使用')).toBeHidden()
   }
   await button(page, '强制更新').tap()
+  await page.waitForTimeout(300)
   await pressBack(page)
   await page.waitForTimeout(300)
   await expect(dialog).toBeVisible()

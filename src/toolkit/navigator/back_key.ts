@@ -12,6 +12,8 @@ export function followBackKey(stack: NavigatorStack): void {
   let depth = depthOf(history.state)
   /** The deepest entry that can be reached by going forward. */
   let deepest = depth
+  /** How much was open when the history was last set right. */
+  let opened = 0
   /** Where a jump of our own is on its way to. */
   let target: number | undefined
   let arrival: ReturnType<typeof setTimeout> | undefined
@@ -22,8 +24,11 @@ export function followBackKey(stack: NavigatorStack): void {
   function adjust() {
     if (target !== undefined) return
     const wanted = stack.depth
+    const hasOpened = stack.entries.length > opened
+    opened = stack.entries.length
     if (wanted === depth) return
-    if (wanted < depth || deepest > depth) return jump(Math.min(wanted, deepest))
+    // What has just opened gets an entry at once: a jump would leave it without one for a moment.
+    if (wanted < depth || (deepest > depth && !hasOpened)) return jump(Math.min(wanted, deepest))
     while (depth < wanted) history.pushState({ depth: ++depth }, '')
     deepest = depth
   }
