@@ -116,10 +116,11 @@ test.describe(() => {
     await cards(page).first().waitFor()
     await devtools.send('Emulation.setCPUThrottlingRate', { rate: 4 })
     const longest = await longestTask(devtools, async () => {
-      for (const down of [-600, -600, -600, -600, 600, 600]) await swipe(180, 400 - down / 2, 0, down)
+      for (let times = 0; times < 4; times++) await swipe(180, 700, 0, -600)
+      await expect(cards(page).first()).not.toBeInViewport()
+      for (let times = 0; times < 2; times++) await swipe(180, 100, 0, 600)
     })
     expect(longest).toBeLessThan(100)
-    await expect(cards(page).first()).not.toBeInViewport()
   })
 })
 
