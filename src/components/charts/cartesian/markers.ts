@@ -25,7 +25,7 @@ export function paintMarkers(canvas: Canvas, series: SeriesState, opacity: numbe
     drawPath(canvas, path, { strokeColor: withOpacity(border, opacity), strokeWidth })
     if (point.isEmpty) drawPath(canvas, path, { fill: emptyPointSettings.color })
     else drawPath(canvas, path, { fill: color, opacity })
-    if (shape === DataMarkerType.image) drawPicture(canvas, markerSettings, at, repaint)
+    drawPicture(canvas, markerSettings, at, repaint)
   }
   canvas.restore()
 }
@@ -33,8 +33,13 @@ export function paintMarkers(canvas: Canvas, series: SeriesState, opacity: numbe
 const pictures = new Map<string, HTMLImageElement>()
 
 /** A picture is twice as large as a drawn marker. Until it has arrived the point has none. */
-function drawPicture(canvas: Canvas, { image, width, height }: MarkerSettings, { x, y }: Point, repaint: () => void) {
-  if (!image) return
+export function drawPicture(
+  canvas: Canvas,
+  { shape, image, width, height }: MarkerSettings,
+  { x, y }: Point,
+  repaint: () => void,
+) {
+  if (shape !== DataMarkerType.image || !image) return
   const picture = pictures.get(image) ?? new Image()
   if (!pictures.has(image)) picture.src = image
   pictures.set(image, picture)

@@ -1,3 +1,4 @@
+import { drawPicture } from '../cartesian/markers'
 import { CategoryAxis } from '../cartesian/options'
 import type { CartesianChartPoint } from '../cartesian/points'
 import type { SeriesState } from '../cartesian/series'
@@ -30,7 +31,8 @@ export function findTooltipPoint(chart: CartesianChart, at: Point): (() => Toolt
 
 function describe(chart: CartesianChart, series: SeriesState, point: CartesianChartPoint): TooltipPoint {
   const { decimalPlaces } = chart.options.tooltipBehavior
-  const { isVisible, height, borderWidth, shape } = series.settings.markerSettings
+  const { markerSettings } = series.settings
+  const { isVisible, height, borderWidth, shape } = markerSettings
   const isCategory = series.xAxis.settings instanceof CategoryAxis
   const x = isCategory ? String(point.x) : labelText(point.xValue, decimalPlaces)
   const y = labelText(point.yValue, decimalPlaces)
@@ -41,6 +43,11 @@ function describe(chart: CartesianChart, series: SeriesState, point: CartesianCh
     header: series.name,
     text: `${x} : ${y}`,
     tokens: { 'point.x': x, 'point.y': y, 'series.name': series.settings.name, 'point.size': 'null' },
-    marker: { shape, color: point.color ?? series.color },
+    marker: {
+      shape,
+      color: point.color ?? series.color,
+      drawPicture: (canvas, at) =>
+        drawPicture(canvas, markerSettings, at, () => chart.tooltipRepaintNotifier.increment()),
+    },
   }
 }

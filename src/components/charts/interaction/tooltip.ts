@@ -162,7 +162,8 @@ function drawTooltip(
     drawPath(canvas, divider, { strokeColor, strokeWidth: 0.5 })
   }
   if (marker) {
-    const { shape, color: fill } = point.marker!
+    const { shape, color: fill, drawPicture } = point.marker!
+    drawPicture?.(canvas, marker)
     const path = shapePath(shape, marker, { width: 10, height: 10 })
     drawPath(canvas, path, { fill, opacity, strokeColor: withOpacity(white, opacity), strokeWidth: 1 })
   }
