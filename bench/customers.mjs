@@ -17,19 +17,22 @@ try {
   await page.getByRole('button', { name: '提交' }).tap()
   await page.getByRole('navigation').waitFor()
 
-  const times = []
-  for (let run = 0; run < 11; run++) times.push(await timeToCards())
-  times.sort((a, b) => a - b)
-  console.log(`first cards after ${times[5]} ms (${times[0]} to ${times[10]})`)
-
-  console.log(`longest task in the first pages: ${await longestTask(() => scroll(-500, 12))} ms`)
+  await report('first cards after', 11, timeToCards)
+  await report('longest task in the first pages', 5, () => longestTask(() => scroll(-500, 4)))
   await slowDown(1)
   while ((await page.getByText('已加载全部').count()) === 0) await scroll(-500, 5)
   await slowDown(4)
-  console.log(`longest task on the way back from the end: ${await longestTask(() => scroll(500, 12))} ms`)
+  await report('longest task on the way back from the end', 5, () => longestTask(() => scroll(500, 4)))
 } finally {
   await browser.close()
   await company.close()
+}
+
+async function report(what, runs, measure) {
+  const times = []
+  for (let run = 0; run < runs; run++) times.push(await measure())
+  times.sort((a, b) => a - b)
+  console.log(`${what}: ${times[runs >> 1]} ms (${times[0]} to ${times.at(-1)})`)
 }
 
 async function timeToCards() {
