@@ -3,7 +3,7 @@ import { actionType } from '../framework/action'
 import { type Context, effectOf, page, reducerOf } from '../framework/component'
 import type { Navigator } from '../framework/navigator'
 import { PageStore } from '../framework/page_store'
-import { showAnswer, submitting } from './answers'
+import { onceFor, showAnswer, submitting } from './answers'
 import { install } from './surface'
 
 test.each([
@@ -43,4 +43,18 @@ test('a screen submits once at a time, and again after a failure', async () => {
   expect(root.state.isSubmit).toBe(false)
   await root.dispatch(save('again'))
   expect(send.mock.calls.map(([, text]) => text)).toEqual(['broken', 'again'])
+})
+
+test('each thing is sent once at a time, whatever becomes of the others', async () => {
+  const answers = new Map<number, () => void>()
+  const send = vi.fn((_: Context, id: number) => new Promise<void>((answer) => answers.set(id, answer)))
+  const claim = onceFor(send)
+  const context = {} as Context
+  const first = claim(context, 5)
+  void claim(context, 5)
+  void claim(context, 9)
+  answers.get(5)?.()
+  await first
+  void claim(context, 5)
+  expect(send.mock.calls.map(([, id]) => id)).toEqual([5, 9, 5])
 })

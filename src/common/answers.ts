@@ -33,3 +33,17 @@ export const submitting =
       void context.dispatch(changeBusy(false))
     }
   }
+
+/** An effect that ignores another tap for the same thing until the first has been answered. */
+export function onceFor<S, P>(send: (context: Context<S>, payload: P) => Promise<unknown>) {
+  const underWay = new Set<P>()
+  return async (context: Context<S>, payload: P): Promise<void> => {
+    if (underWay.has(payload)) return
+    underWay.add(payload)
+    try {
+      await send(context, payload)
+    } finally {
+      underWay.delete(payload)
+    }
+  }
+}

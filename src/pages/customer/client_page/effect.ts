@@ -1,6 +1,6 @@
 import { intoCommunal } from '../../../api/customer'
 import { confirm } from '../../../common/alerts'
-import { showAnswer } from '../../../common/answers'
+import { onceFor, showAnswer } from '../../../common/answers'
 import { toCustomerDetail } from '../../../common/routes'
 import { CustomerCardAction } from '../../../components/customer_card/action'
 import { callContact } from '../../../components/customer_card/call_contact'
@@ -11,7 +11,7 @@ import { ClientAction, CustomerRecordListAction } from './action'
 export const buildEffect = effectOf((on) => {
   on(CustomerCardAction.itemTap, _onItemTap)
   on(CustomerCardAction.callPhone, callContact)
-  on(ClientAction.communal, _communal)
+  on(ClientAction.communal, onceFor(_communal))
 })
 
 function _onItemTap(context: Context, { id, name }: Customer) {
@@ -23,6 +23,6 @@ async function _communal(context: Context, id: Customer['id']) {
   const message = '你确定要将此客户丢回公海吗？'
   if (!(await confirm(context, { title: '丢回公海', message, buttons: ['取消', '确定'] }))) return
   const answer = await intoCommunal(context, { ids: id })
-  if (answer.status === 'success') return context.dispatch(CustomerRecordListAction.refresh())
-  showAnswer(answer)
+  if (answer.status === 'success') void context.dispatch(CustomerRecordListAction.refresh())
+  else showAnswer(answer)
 }

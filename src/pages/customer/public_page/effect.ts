@@ -1,6 +1,6 @@
 import { transferCustomer } from '../../../api/customer'
 import { confirm } from '../../../common/alerts'
-import { showAnswer } from '../../../common/answers'
+import { onceFor, showAnswer } from '../../../common/answers'
 import { toCustomerDetail } from '../../../common/routes'
 import { CustomerCardAction } from '../../../components/customer_card/action'
 import { claim } from '../../../components/customer_card/claim'
@@ -11,12 +11,18 @@ import type { PublicState } from './state'
 
 export const buildEffect = effectOf<PublicState>((on) => {
   on(CustomerCardAction.itemTap, (context, { id, name }) => toCustomerDetail(context, id, 'public', { name }))
-  on(CustomerCardAction.receive, async (context, id) => {
-    if (await claim(context, '你确定要领取此客户吗', id)) startAnew(context)
-  })
-  on(PublicAction.receive, async (context) => {
-    if (await claim(context, '你确定要认领该客户吗?', context.state.selectItems)) startAnew(context)
-  })
+  on(
+    CustomerCardAction.receive,
+    onceFor(async (context, id) => {
+      if (await claim(context, '你确定要领取此客户吗', id)) startAnew(context)
+    }),
+  )
+  on(
+    PublicAction.receive,
+    onceFor(async (context) => {
+      if (await claim(context, '你确定要认领该客户吗?', context.state.selectItems)) startAnew(context)
+    }),
+  )
   on(PublicAction.assign, _onAssign)
 })
 

@@ -1,4 +1,5 @@
 import { queryRep } from '../../../api/customer'
+import { onceFor } from '../../../common/answers'
 import { hasPermission } from '../../../common/permission'
 import { toCustomerDetail } from '../../../common/routes'
 import { PageFrame } from '../../../components/common_detail_edit/page_frame'
@@ -32,9 +33,12 @@ export const SearchPage = listPage(settings, {
   initState: initListPage<Customer>,
   buildEffect: effectOf((on) => {
     on(CustomerCardAction.itemTap, (context, { id, name }) => toCustomerDetail(context, id, 'public', { name }))
-    on(CustomerCardAction.receive, async (context, id) => {
-      if (await claim(context, '你确定要领取此客户吗', id)) return context.dispatch(CustomerSearchAction.refresh())
-    })
+    on(
+      CustomerCardAction.receive,
+      onceFor(async (context, id) => {
+        if (await claim(context, '你确定要领取此客户吗', id)) void context.dispatch(CustomerSearchAction.refresh())
+      }),
+    )
   }),
   buildView: SearchView,
 })
