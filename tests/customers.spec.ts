@@ -115,6 +115,7 @@ test('ticked customers go to a salesperson together', async ({ page, company }) 
   for (const name of [...chosen, await nameOn(page, 2), await nameOn(page, 2)]) await button(page, `选择${name}`).tap()
   await expect(page.getByRole('button', { pressed: true })).toHaveCount(2)
 
+  await expect(page.getByText('请先选择客户')).toBeHidden() // a second tap within a moment would not count
   await button(page, '分配').tap()
   await answer(page, '林晓雯').tap()
   await answer(page, '确定').tap()
