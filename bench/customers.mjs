@@ -1,6 +1,6 @@
 // How a list of a thousand customers does on a phone: milliseconds from the tap on the menu to the first cards, and the
-// longest task while it is scrolled, on a processor slowed four times. Needs the built app and the built server
-// (`npm run build && npm run build:server`). Run it on a quiet machine.
+// longest task while it is scrolled, on a processor slowed four times. `npm run bench` builds the app and the server for
+// it. Run it on a quiet machine.
 import { chromium, devices } from '@playwright/test'
 import { serve } from '../dist/server/main.js'
 
