@@ -25,8 +25,7 @@ export function createApp() {
   })
   install({
     toast: toaster.show,
-    dialog: ({ navigator }, content) =>
-      navigator.show<number>((entry) => <Dialog entry={entry} content={content} />).result,
+    dialog: ({ navigator }, content) => navigator.show<number>((entry) => <Dialog entry={entry} {...content} />).result,
     busy: ({ navigator }) => navigator.show((entry) => <BusyOverlay entry={entry} />),
     offerUpdate: (context, version, doneCallback) =>
       import('./components/update_version/offer_update').then(

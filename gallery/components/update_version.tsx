@@ -50,8 +50,7 @@ function SettingView({ context }: ViewProps<object>) {
 const stack = new NavigatorStack({ load: async () => ({ name: 'SettingPage', page: SettingPage }) })
 install({
   toast: toaster.show,
-  dialog: ({ navigator }, content) =>
-    navigator.show<number>((entry) => <Dialog entry={entry} content={content} />).result,
+  dialog: ({ navigator }, content) => navigator.show<number>((entry) => <Dialog entry={entry} {...content} />).result,
 })
 followBackKey(stack)
 void stack.startOver('setting')

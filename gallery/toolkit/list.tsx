@@ -96,7 +96,7 @@ const CustomerItem = component<Customer & { readonly key: number }>({
 
 function confirm({ navigator }: Context) {
   const content = { title: '丢回公海', message: '你确定要将此客户丢回公海吗？', buttons: ['取消', '确定'] }
-  navigator.show<number>((entry) => <Dialog entry={entry} content={content} />)
+  navigator.show<number>((entry) => <Dialog entry={entry} {...content} />)
 }
 
 function ListView({ state, dispatch }: ViewProps<State>) {

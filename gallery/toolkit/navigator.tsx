@@ -67,7 +67,7 @@ function Broken(): never {
 
 function ask(context: Context) {
   const content = { message: '确定吗？', buttons: ['取消', '确定'] }
-  const opened = context.navigator.show<number>((entry) => <Dialog entry={entry} content={content} />)
+  const opened = context.navigator.show<number>((entry) => <Dialog entry={entry} {...content} />)
   void opened.result.then((index) => context.dispatch(Act.answer(`按钮${index}`)))
 }
 

@@ -1,28 +1,27 @@
-import type { DialogContent } from '../common/surface'
 import type { Opened } from '../framework/navigator'
 import styles from './dialog.module.css'
 import { Popup } from './popup'
 
 interface Props {
   readonly entry: Opened<number>
-  readonly content: DialogContent
+  readonly title?: string
+  readonly message: string
+  readonly buttons: readonly string[]
 }
 
 /** A message with buttons; it closes with the index of the tapped one. */
-export function Dialog({ entry, content: { title, message, buttons } }: Props) {
-  return (
-    <Popup entry={entry} label={title ?? message}>
-      <div className={styles.card}>
-        {title && <h2>{title}</h2>}
-        <p>{message}</p>
-        <footer>
-          {buttons.map((text, index) => (
-            <button key={text} type="button" onClick={() => entry.close(index)}>
-              {text}
-            </button>
-          ))}
-        </footer>
-      </div>
-    </Popup>
-  )
-}
+export const Dialog = ({ entry, title, message, buttons }: Props) => (
+  <Popup entry={entry} label={title ?? message}>
+    <div className={styles.card}>
+      {title && <h2>{title}</h2>}
+      <p>{message}</p>
+      <footer>
+        {buttons.map((text, index) => (
+          <button key={text} type="button" onClick={() => entry.close(index)}>
+            {text}
+          </button>
+        ))}
+      </footer>
+    </div>
+  </Popup>
+)
