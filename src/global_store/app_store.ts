@@ -1,10 +1,10 @@
 import type { AnyAction } from '../framework/action'
 import type { Reducer, Shared } from '../framework/component'
+import { Watchable } from '../framework/watchable'
 
 /** A store that outlives the screens. Pages that put it into their `shares` hold a copy of its fields. */
-export class AppStore<S extends object> implements Shared<S> {
+export class AppStore<S extends object> extends Watchable implements Shared<S> {
   #state: S
-  readonly #watchers = new Set<() => void>()
 
   /** A page takes over all fields as soon as one of the `compared` ones differs. */
   constructor(
@@ -12,6 +12,7 @@ export class AppStore<S extends object> implements Shared<S> {
     readonly reducer: Reducer<S>,
     readonly compared: readonly (keyof S)[],
   ) {
+    super()
     this.#state = initialState
   }
 
@@ -28,17 +29,12 @@ export class AppStore<S extends object> implements Shared<S> {
     this.#change(this.initialState)
   }
 
-  watch(watcher: () => void): () => void {
-    this.#watchers.add(watcher)
-    return () => this.#watchers.delete(watcher)
-  }
-
   changeOf(state: S): S | undefined {
     return this.compared.some((field) => state[field] !== this.#state[field]) ? this.#state : undefined
   }
 
   #change(state: S): void {
     this.#state = state
-    for (const watcher of [...this.#watchers]) watcher()
+    this.changed()
   }
 }
