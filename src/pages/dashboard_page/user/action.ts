@@ -8,6 +8,7 @@ export const UserAction = actions('UserAction', {
   expensesTap: actionType(),
   passwordTap: actionType(),
   logout: actionType(),
+  changeLeaving: actionType<boolean>(),
 })
 
 export const UserActionCreator = creatorsOf(UserAction)

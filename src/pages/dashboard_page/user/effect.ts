@@ -1,4 +1,5 @@
 import { getCompany, loginOut } from '../../../api/logined_info'
+import { submitting } from '../../../common/answers'
 import { toEditPassword, toExpenses } from '../../../common/routes'
 import { endSignIn } from '../../../common/sign_in'
 import { loadUserInfo } from '../../../components/drawer/signed_in_user'
@@ -12,7 +13,7 @@ export const buildEffect = effectOf<UserState>((on) => {
   on(UserAction.getCompany, _onInit)
   on(UserAction.expensesTap, toExpenses)
   on(UserAction.passwordTap, toEditPassword)
-  on(UserAction.logout, _onLogout)
+  on(UserAction.logout, submitting('isLeaving', UserAction.changeLeaving, _onLogout))
 })
 
 function _onInit(context: Context<UserState>) {

@@ -7,6 +7,8 @@ export const initState = () => ({
   userInfo: undefined as UserInfo | undefined,
   company: undefined as Company | undefined,
   loader: new Loader(),
+  /** The server is being told of the sign-out. */
+  isLeaving: false,
 })
 
 export type UserState = Readonly<ReturnType<typeof initState>>

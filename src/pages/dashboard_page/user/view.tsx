@@ -1,5 +1,4 @@
-import { useState } from 'react'
-import { surface } from '../../../common/surface'
+import { confirm } from '../../../common/alerts'
 import { Picture } from '../../../components/pictures/picture'
 import { Avatar } from '../../../components/rank/avatar'
 import { WaitingPanel } from '../../../components/waiting_panel/waiting_panel'
@@ -12,15 +11,12 @@ import styles from './view.module.css'
 
 const icon = (name: string) => <Picture name={`assets/images/tabbar/${name}.png`} size={24} />
 
-export function UserView({ state: { userInfo, company, loader }, dispatch, context }: ViewProps<UserState>) {
-  const [isLeaving, setLeaving] = useState(false)
+export function UserView({ state, dispatch, context }: ViewProps<UserState>) {
+  const { userInfo, company, loader, isLeaving } = state
 
   async function logout() {
     const question = { title: '提示', message: '确定要退出登录吗？', buttons: ['确定', '取消'] }
-    if ((await surface.dialog(context, question)) !== 0) return
-    setLeaving(true)
-    await dispatch(UserActionCreator.onLogout())
-    setLeaving(false)
+    if (await confirm(context, question)) void dispatch(UserActionCreator.onLogout())
   }
 
   if (!userInfo || !company) {
