@@ -8,10 +8,8 @@ export class LoadingPage {
 
   constructor(private readonly context: Context) {}
 
-  show({ onClosed }: { onClosed?: (result: unknown) => void } = {}): void {
-    const overlay = surface.busy(this.context)
-    this.#shown.push(overlay)
-    if (onClosed) void overlay.result.then(onClosed)
+  show(): void {
+    this.#shown.push(surface.busy(this.context))
   }
 
   /** Closes the newest overlay that it showed and that is still open, and nothing else. */
