@@ -1,5 +1,5 @@
 import { expect, type Page } from '@playwright/test'
-import { openSignedIn, pressBack, test } from './app'
+import { openSignedIn, pressBack, pressBackTwice, test } from './app'
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
 const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true })
@@ -61,7 +61,7 @@ test('a new user registers, looks round, changes picture and password, and leave
   await expect(page.getByRole('dialog', { name: '菜单' }).locator('img')).toHaveAttribute('src', /\/files\/upload\//)
   await pressBack(page) // the drawer
   await expect(heading(page, '今日数据看板')).toBeVisible()
-  for (const _ of ['asks', 'leaves']) await pressBack(page)
+  await pressBackTwice(page)
   await signOut(page)
 
   await signIn(page, 'ouyang', 'next')

@@ -48,3 +48,19 @@ export async function pressBack(page: Page): Promise<void> {
   await devtools.send('Input.dispatchKeyEvent', { type: 'keyUp', ...key })
   await devtools.detach()
 }
+
+/** Leaves a screen that asks for a second press, which counts for a moment only. */
+export async function pressBackTwice(page: Page): Promise<void> {
+  const question = page.getByText('再按一次退出APP')
+  await question.waitFor({ state: 'hidden' })
+  await pressBack(page)
+  await question.waitFor()
+  await pressBack(page)
+}
+
+/** Real fingers on the screen, each at one of the places; none is left when there are no places. */
+export async function touchesOn(page: Page) {
+  const devtools = await page.context().newCDPSession(page)
+  return (type: 'touchStart' | 'touchMove' | 'touchEnd', ...touchPoints: { x: number; y: number }[]) =>
+    devtools.send('Input.dispatchTouchEvent', { type, touchPoints })
+}

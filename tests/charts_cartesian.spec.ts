@@ -1,5 +1,5 @@
 import { expect, type Page } from '@playwright/test'
-import { test } from './app'
+import { test, touchesOn } from './app'
 import { layer, open, show } from './charts'
 
 /** Whether the canvas shows a colour somewhere in its column at a share of its width. */
@@ -50,9 +50,7 @@ for (const data of ['none', 'one', 'equal', 'thousands']) {
     page.on('pageerror', ({ message }) => errors.push(message))
     await open(page, gallery(`charts/cartesian&data=${data}&duration=0`), 50)
     const before = await texts(page)
-    const devtools = await page.context().newCDPSession(page)
-    const touch = (type: string, ...touchPoints: { x: number; y: number }[]) =>
-      devtools.send('Input.dispatchTouchEvent', { type: type as 'touchStart', touchPoints })
+    const touch = await touchesOn(page)
 
     // A long press and a drag exactly sideways select a rectangle without a height: nothing to zoom to.
     await touch('touchStart', { x: 100, y: 300 })

@@ -1,22 +1,21 @@
 import { expect, type Page } from '@playwright/test'
-import { test } from './app'
+import { test, touchesOn } from './app'
 import { colorAt, layer, open } from './charts'
 
 type Place = readonly [x: number, y: number]
 
-/** Real fingers, all of them at once; the clock stands still unless it is told to run. */
+/** All fingers at once; the clock stands still unless it is told to run. */
 async function fingersOn(page: Page) {
-  const devtools = await page.context().newCDPSession(page)
-  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', places: readonly Place[]) =>
-    devtools.send('Input.dispatchTouchEvent', { type, touchPoints: places.map(([x, y], id) => ({ x, y, id })) })
+  const touch = await touchesOn(page)
+  const pointsAt = (places: readonly Place[]) => places.map(([x, y]) => ({ x, y }))
   return {
-    down: (...places: Place[]) => touch('touchStart', places),
+    down: (...places: Place[]) => touch('touchStart', ...pointsAt(places)),
     async move(...places: Place[]) {
-      await touch('touchMove', places)
+      await touch('touchMove', ...pointsAt(places))
       await page.clock.runFor(50)
     },
     async up() {
-      await touch('touchEnd', [])
+      await touch('touchEnd')
       await page.clock.runFor(50)
     },
   }

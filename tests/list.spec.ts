@@ -1,5 +1,5 @@
 import { type CDPSession, expect, type Page } from '@playwright/test'
-import { test as base } from './app'
+import { test as base, touchesOn } from './app'
 
 interface List {
   /** Opens the sample list with the given options. */
@@ -13,16 +13,16 @@ const test = base.extend<List>({
   devtools: async ({ page }, use) => use(await page.context().newCDPSession(page)),
   open: async ({ page, gallery }, use) =>
     use(async (options = '') => void (await page.goto(`${gallery('toolkit/list')}${options}`))),
-  swipe: async ({ page, devtools }, use) =>
-    use(async (x, y, right, down) => {
-      const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...touchPoints: { x: number; y: number }[]) =>
-        devtools.send('Input.dispatchTouchEvent', { type, touchPoints })
+  swipe: async ({ page }, use) => {
+    const touch = await touchesOn(page)
+    await use(async (x, y, right, down) => {
       await touch('touchStart', { x, y })
       for (let part = 0.125; part <= 1; part += 0.125)
         await touch('touchMove', { x: x + right * part, y: y + down * part })
       await touch('touchEnd')
       await page.waitForTimeout(400) // the list runs on, and swallows a tap meanwhile
-    }),
+    })
+  },
 })
 
 const cards = (page: Page) => page.getByRole('button', { name: /第\d+/ })

@@ -1,14 +1,12 @@
 import { expect, type Page } from '@playwright/test'
 import type { Behaviour, DemoServer } from '../demo/main'
-import { openSignedIn, pressBack, test } from './app'
+import { openSignedIn, pressBack, test, touchesOn } from './app'
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
 
 /** Puts a finger on the screen; returns the ways to move it sideways and to lift it. */
 async function touch(page: Page, x: number, y: number) {
-  const devtools = await page.context().newCDPSession(page)
-  const send = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...touchPoints: { x: number; y: number }[]) =>
-    devtools.send('Input.dispatchTouchEvent', { type, touchPoints })
+  const send = await touchesOn(page)
   await send('touchStart', { x, y })
   return {
     moveTo: (place: number) => send('touchMove', { x: place, y }),

@@ -1,5 +1,5 @@
 import { expect, type Page } from '@playwright/test'
-import { openSignedIn, pressBack, test } from './app'
+import { openSignedIn, pressBackTwice, test, touchesOn } from './app'
 
 const tab = (page: Page, label: string) => page.getByRole('navigation').getByRole('button', { name: label })
 const title = (page: Page, text: string) => page.getByRole('heading', { level: 1, name: text, exact: true })
@@ -7,21 +7,10 @@ const retry = (page: Page) => page.getByRole('button', { name: '点击重试' })
 
 /** Draws a finger sideways and holds it there; gives the way to lift it. */
 async function drag(page: Page, from: number, to: number) {
-  const devtools = await page.context().newCDPSession(page)
-  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', x?: number) =>
-    devtools.send('Input.dispatchTouchEvent', { type, touchPoints: x === undefined ? [] : [{ x, y: 400 }] })
-  await touch('touchStart', from)
-  for (let step = 1; step <= 10; step++) await touch('touchMove', from + ((to - from) * step) / 10)
+  const touch = await touchesOn(page)
+  await touch('touchStart', { x: from, y: 400 })
+  for (let step = 1; step <= 10; step++) await touch('touchMove', { x: from + ((to - from) * step) / 10, y: 400 })
   return () => touch('touchEnd')
-}
-
-/** Leaves a screen that wants to be asked twice. */
-async function pressBackTwice(page: Page) {
-  const warning = page.getByText('再按一次退出APP')
-  await expect(warning).toBeHidden()
-  await pressBack(page)
-  await expect(warning).toBeVisible()
-  await pressBack(page)
 }
 
 test('tabs answer taps and swipes, and keep what they showed', async ({ page, company }) => {
