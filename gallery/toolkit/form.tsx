@@ -1,5 +1,5 @@
-import Stepper from 'antd-mobile/es/components/stepper'
 import { useState } from 'react'
+import { ZuStepper } from '../../src/components/stepper/zu_stepper'
 import { TextController, useWatch } from '../../src/framework/watchable'
 import { Button } from '../../src/toolkit/controls/button'
 import { Checkbox, CheckboxGroup, RadioGroup, Switch } from '../../src/toolkit/controls/choice'
@@ -79,7 +79,7 @@ export default function FormPiece() {
           initial={1}
           checks={[(value) => (Number(value) > 5 ? '数量超额' : undefined)]}
         >
-          <Stepper min={0} />
+          <ZuStepper />
         </FormField>
         <FormField name="remark" label="备注" transform={trimmed}>
           <TextField rows={2} maxLength={200} />

@@ -13,7 +13,7 @@ const refreshFooter = {
   loadFailedText: '加载失败',
   noMoreText: '已加载全部',
   showInfo: false,
-  textColor: '#999999',
+  textColor: 'var(--text-3)',
 }
 
 /** The list of every screen, with its four faces: loading, empty, failed, full. */
