@@ -1,16 +1,10 @@
-import { createElement, Fragment } from 'react'
-import { install } from '../../src/common/surface'
+import { createApp } from '../../src/app'
 import type { Page } from '../../src/framework/component'
-import { followBackKey } from '../../src/toolkit/navigator/back_key'
-import { NavigatorStack } from '../../src/toolkit/navigator/stack'
-import { NavigatorView } from '../../src/toolkit/navigator/view'
-import { ToastView, toaster } from '../../src/toolkit/toast'
+import { routes } from '../../src/routes'
 
-/** Opens a page as the app would, with sheets, messages and the back key. */
+/** The app with one page as its first screen. */
 export function stage<S>(page: Page<S>) {
-  const stack = new NavigatorStack({ load: async (name) => ({ name, page }) })
-  install({ toast: toaster.show })
-  followBackKey(stack)
-  void stack.startOver('piece')
-  return () => createElement(Fragment, null, createElement(NavigatorView, { stack }), createElement(ToastView))
+  Object.assign(routes, { splash: async () => ({ name: 'piece', page }) })
+  const app = createApp()
+  return () => app
 }

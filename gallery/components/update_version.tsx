@@ -1,13 +1,9 @@
-import { install } from '../../src/common/surface'
 import { offerUpdate } from '../../src/components/update_version/offer_update'
 import { page, type ViewProps } from '../../src/framework/component'
 import { UpdateVersion } from '../../src/model/update_version'
 import { device } from '../../src/platform/device'
-import { Dialog } from '../../src/toolkit/dialog'
-import { followBackKey } from '../../src/toolkit/navigator/back_key'
-import { NavigatorStack } from '../../src/toolkit/navigator/stack'
-import { NavigatorView } from '../../src/toolkit/navigator/view'
-import { ToastView, toaster } from '../../src/toolkit/toast'
+import { toaster } from '../../src/toolkit/toast'
+import { stage } from './stage'
 
 // `download` events of the window stand in for a phone that loads the package: a percentage, "end" or "error".
 // With `locked` in the address the phone denies its storage.
@@ -47,19 +43,4 @@ function SettingView({ context }: ViewProps<object>) {
   )
 }
 
-const stack = new NavigatorStack({ load: async () => ({ name: 'SettingPage', page: SettingPage }) })
-install({
-  toast: toaster.show,
-  dialog: ({ navigator }, content) => navigator.show<number>((entry) => <Dialog entry={entry} {...content} />).result,
-})
-followBackKey(stack)
-void stack.startOver('setting')
-
-export default function UpdateVersionPiece() {
-  return (
-    <>
-      <NavigatorView stack={stack} />
-      <ToastView />
-    </>
-  )
-}
+export default stage(SettingPage)
