@@ -6,7 +6,7 @@ export type Id = number | string
 
 /** A path that ends in a slash awaits an identifier, every other one a form. */
 type Argument<P extends string> = P extends `${string}/` ? [id: Id] : [fields: Fields]
-export type Operation<P extends string, T> = (context: Context, ...argument: Argument<P>) => Promise<T>
+type Operation<P extends string, T> = (context: Context, ...argument: Argument<P>) => Promise<T>
 type Options = Pick<PostOptions, 'showError'>
 type Send<T> = (context: Context, path: string, result: Result<T>, options: PostOptions) => Promise<T>
 

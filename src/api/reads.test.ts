@@ -10,7 +10,7 @@ import * as main from './main'
 import * as office from './office'
 import * as product from './product'
 import * as sales from './sales'
-import { context, isRead, namesOf, withSampleCompany } from './sample_company'
+import { context, isRead, namesOf, withSampleCompany } from './testing'
 
 withSampleCompany()
 

@@ -5,7 +5,7 @@ import * as loginedInfo from './logined_info'
 import * as main from './main'
 import * as office from './office'
 import * as sales from './sales'
-import { context, withSampleCompany } from './sample_company'
+import { context, withSampleCompany } from './testing'
 
 const company = withSampleCompany()
 

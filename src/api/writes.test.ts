@@ -6,7 +6,7 @@ import * as loginedInfo from './logined_info'
 import * as main from './main'
 import * as office from './office'
 import * as sales from './sales'
-import { context, isRead, namesOf, withSampleCompany } from './sample_company'
+import { context, isRead, namesOf, withSampleCompany } from './testing'
 
 const company = withSampleCompany()
 beforeEach(() => company.server.reset())

@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest'
-import { withSampleCompany } from '../../api/sample_company'
+import { withSampleCompany } from '../../api/testing'
 import type { AnyPage, Page } from '../../framework/component'
 import type { Arguments, Navigator } from '../../framework/navigator'
 import { PageStore } from '../../framework/page_store'

@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest'
-import { withSampleCompany } from '../../api/sample_company'
+import { withSampleCompany } from '../../api/testing'
 import type { AnyActionType } from '../../framework/action'
 import { component } from '../../framework/component'
 import type { Navigator } from '../../framework/navigator'
