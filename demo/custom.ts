@@ -1,7 +1,7 @@
 import { type Field, type Fields, listOf, textOf } from './form'
 import { dayOf } from './time'
 
-export type CustomValue = string | number | boolean | readonly string[]
+type CustomValue = string | number | boolean | readonly string[]
 export type CustomValues = Readonly<Record<string, CustomValue>>
 
 interface Option {

@@ -7,7 +7,7 @@ import { createDemo, type DemoRequest } from './app'
 export type { AppVersion, DemoRequest } from './app'
 export type { Behaviour } from './faults'
 
-export interface ServeOptions {
+interface ServeOptions {
   /** 0, the default, takes a free port. */
   readonly port?: number
   /** Folder of the built app, if it is to be served as well. */

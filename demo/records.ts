@@ -154,7 +154,7 @@ export interface Purchase {
   readonly status: string
 }
 
-export interface Specification {
+interface Specification {
   readonly id: number
   readonly name: string
   readonly code: string

@@ -1,7 +1,7 @@
 import type { Product } from '../records'
 import { randomFrom } from './random'
 
-export interface Category {
+interface Category {
   readonly label: string
   readonly value: number
   readonly children?: readonly Category[]

@@ -1,5 +1,5 @@
 /** What start-up wants to hear of the pages. Only names: what an action carries stays out of every log. */
-export interface Monitor {
+interface Monitor {
   acted(page: string, action: string): void
   failed(action: string, error: unknown): void
 }

@@ -14,14 +14,14 @@ export function setBarStatus(isDarkIcon: boolean, color = 0): void {
 export type Purpose = 'web' | 'phone' | 'update'
 
 /** Loads and installs a package. Ends when that is done or was handed on, and fails when it cannot be done. */
-export type Download = (
+type Download = (
   address: string,
   onEvent: (event: { readonly percent?: number }) => void,
   signal: AbortSignal,
 ) => Promise<void>
 
 /** What the phone does outside the app's own pages. A test may put others in. */
-export interface Device {
+interface Device {
   canOpen(address: string, purpose?: Purpose): boolean
   /** Does nothing with an address that it cannot open. */
   open(address: string, purpose?: Purpose): void

@@ -1,7 +1,7 @@
 import { type CSSProperties, type PointerEvent, useRef, useState } from 'react'
 import styles from './fl_bar_chart.module.css'
 
-export interface BarGroup {
+interface BarGroup {
   readonly value: number
   readonly color: string
   readonly width: number

@@ -35,7 +35,7 @@ export const dateColumns =
     ]
   }
 
-export type Time = readonly [hour: number, minute: number]
+type Time = readonly [hour: number, minute: number]
 
 export const timeColumns = ([hour, minute]: Time): readonly Column<Time>[] => [
   column('时', 0, 23, hour, (it) => [it, minute]),

@@ -12,13 +12,13 @@ export interface FieldSettings {
 }
 
 /** What a field shows. `error` is the message of its first failing check, perhaps an empty one. */
-export interface FieldState {
+interface FieldState {
   readonly value: unknown
   readonly error?: string
 }
 
 /** The form on the screen, as its key sees it. */
-export interface FormView<V> {
+interface FormView<V> {
   onChange?(values: Partial<V>): void
   /** Some of the fields failed their checks. */
   onRefuse(ids: ReadonlySet<string>): void

@@ -5,7 +5,7 @@ import { PageStore } from '../../framework/page_store'
 import { Watchable } from '../../framework/watchable'
 
 /** Fetches the code of a route's page; nothing for a route that leads nowhere. */
-export type LoadPage = (route: string) => Promise<{ name: string; page: AnyPage } | undefined>
+type LoadPage = (route: string) => Promise<{ name: string; page: AnyPage } | undefined>
 
 interface Options {
   readonly load: LoadPage

@@ -95,14 +95,14 @@ const textWrap = (text: string, width: number, style: ChartTextStyle) =>
     .join('\n')
 
 /** The longest beginning that fits with "..." after it. */
-export function textTrim(text: string, width: number, style: ChartTextStyle) {
+function textTrim(text: string, width: number, style: ChartTextStyle) {
   if (measureText(text, style).width <= width) return text
   let length = text.length - 1
   while (length > 0 && measureText(`${text.slice(0, length)}...`, style).width > width) length--
   return `${text.slice(0, Math.max(0, length))}...`
 }
 
-export interface PlacedLabel {
+interface PlacedLabel {
   readonly text: string
   readonly box: Rect
 }

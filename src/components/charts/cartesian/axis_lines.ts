@@ -18,7 +18,7 @@ export const lineColors: Readonly<Record<LineKind, keyof ChartTheme>> = {
 }
 
 /** A straight line from one corner of its box to the other. */
-export interface AxisLineShape {
+interface AxisLineShape {
   readonly kind: LineKind
   readonly box: Rect
 }
@@ -89,7 +89,7 @@ function tickValues({ settings, visibleLabels, visibleRange }: AxisState): numbe
 }
 
 /** The place of a value along its axis; vertical lines and the labels below them stand on whole pixels. */
-export function pixelOf(axis: AxisState, value: number): number {
+function pixelOf(axis: AxisState, value: number): number {
   const coefficient = valueToCoefficient(value, axis)
   const { left, bottom, width, height } = axis.bounds
   return axis.isHorizontal ? roundHalves(left + coefficient * width) : bottom - coefficient * height

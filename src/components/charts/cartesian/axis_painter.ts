@@ -66,10 +66,7 @@ function paintTitle(canvas: Canvas, axis: AxisState, pass: CartesianPass, theme:
 }
 
 /** The top left corner of a horizontal title, the middle of a turned one. */
-export function titlePoint(
-  { settings, bounds, isHorizontal, maximumLabelSize }: AxisState,
-  pass: CartesianPass,
-): Point {
+function titlePoint({ settings, bounds, isHorizontal, maximumLabelSize }: AxisState, pass: CartesianPass): Point {
   const { title, opposedPosition, tickPosition, labelPosition, majorTickLines } = settings
   const { axisClipRect: plot } = pass
   const { width, height } = measureText(title.text, title.textStyle)

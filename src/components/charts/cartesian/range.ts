@@ -13,7 +13,7 @@ export const rangeOf = (one: number, other: number, interval = 0): VisibleRange 
 }
 
 /** Frees a value counted in steps of binary noise: 3 × 0.1 is 0.3 again, and −0.3 + 3 × 0.1 is 0. */
-export const withoutNoise = (value: number, step: number) =>
+const withoutNoise = (value: number, step: number) =>
   Number(value.toFixed(Math.min(100, Math.max(0, 12 - Math.floor(Math.log10(step))))))
 
 /** How many intervals suit an axis of this length in pixels. */

@@ -48,7 +48,7 @@ function pointsPerPixel({ points, xAxis, isInverted, plotRect }: SeriesState) {
 }
 
 /** A line draws itself in along its x axis. */
-export function revealed({ xAxis, isInverted }: SeriesState, { right, bottom }: Rect, share: number): Rect {
+function revealed({ xAxis, isInverted }: SeriesState, { right, bottom }: Rect, share: number): Rect {
   const { isInversed } = xAxis.settings
   if (isInverted)
     return isInversed ? rectOfEdges(0, 0, right, share * bottom) : rectOfEdges(0, (1 - share) * bottom, right, bottom)

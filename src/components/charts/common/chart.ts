@@ -16,7 +16,7 @@ export type Reason = (typeof reasons)[number]
 const noInsets = insets(0)
 
 /** What one kind of chart is made of. It lives as long as its chart and reads the newest options and pass from it. */
-export interface ChartKind<Pass> {
+interface ChartKind<Pass> {
   /**
    * Works out everything that the painters, the touches and the tooltip need, as plain geometry. On its way it hands
    * the legend's entries to `chart.place` and gets the plot area.
@@ -42,7 +42,7 @@ export interface ChartKind<Pass> {
 export type MakeKind<Options extends ChartOptions, Pass> = (chart: ChartState<Options, Pass>) => ChartKind<Pass>
 
 /** What the host draws around and over the canvases. */
-export interface ChartView extends Placement {
+interface ChartView extends Placement {
   readonly templates: readonly TemplatePlace[]
   readonly touchAction: string
   readonly theme: ChartTheme

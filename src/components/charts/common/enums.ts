@@ -1,5 +1,5 @@
 /** A member knows its place in the declaration and reads "TickPosition.outside". */
-export interface Member<Enumeration extends string = string, Name extends string = string> {
+interface Member<Enumeration extends string = string, Name extends string = string> {
   readonly enumeration: Enumeration
   readonly name: Name
   readonly index: number

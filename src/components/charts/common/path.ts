@@ -150,11 +150,11 @@ const between = (a: Point, b: Point, share: number): Point => ({
 
 export const distance = (a: Point, b: Point) => Math.hypot(b.x - a.x, b.y - a.y)
 
-export const contourLength = (points: readonly Point[]) =>
+const contourLength = (points: readonly Point[]) =>
   points.reduce((sum, point, index) => (index ? sum + distance(points[index - 1], point) : 0), 0)
 
 /** The piece of a contour between two distances from its start. */
-export function contourPiece(points: readonly Point[], from: number, to: number): Point[] {
+function contourPiece(points: readonly Point[], from: number, to: number): Point[] {
   const piece: Point[] = []
   let start = 0
   for (let index = 1; index < points.length && start < to; index++) {

@@ -14,7 +14,7 @@ import type { ChartTheme } from './theme'
 import type { TooltipPoint } from './tooltip'
 
 /** What a chart without axes has of its own; everything else is the same for all of them. */
-export interface PointChart<Options extends ChartOptions, Pass extends { readonly points: readonly PointInfo[] }> {
+interface PointChart<Options extends ChartOptions, Pass extends { readonly points: readonly PointInfo[] }> {
   series(options: Options): PointSeries | undefined
   points(options: Options, toggled: ReadonlySet<number>): readonly PointInfo[]
   layOut(options: Options, points: readonly PointInfo[], plot: Rect, explodedPoints: readonly number[]): Pass

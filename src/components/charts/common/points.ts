@@ -20,7 +20,7 @@ export interface PointInfo {
   readonly isVisible: boolean
 }
 
-export interface Value extends Datum {
+interface Value extends Datum {
   readonly y: number
   readonly isEmpty: boolean
 }

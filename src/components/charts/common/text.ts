@@ -26,7 +26,7 @@ export const getTextStyle = (style: Given<ChartTextStyle> | undefined, defaults:
 export const fontOf = ({ fontStyle = 'normal', fontWeight = 400, fontSize = 14, fontFamily }: Given<ChartTextStyle>) =>
   `${fontStyle} ${fontWeight} ${fontSize}px ${fontFamily ? `"${fontFamily}", ` : ''}system-ui, sans-serif`
 
-export type TextMeasure = (text: string, style: Given<ChartTextStyle>) => Size
+type TextMeasure = (text: string, style: Given<ChartTextStyle>) => Size
 
 interface LineBox extends Size {
   readonly ascent: number
@@ -81,7 +81,7 @@ export function measureText(text: string, style: Given<ChartTextStyle>, angle?: 
 }
 
 /** The box around a turned text, centred on (0, 0). Reckoned in single precision, so that 0 and 90 degrees are exact. */
-export function rotatedTextSize({ width, height }: Size, angle: number): Rect {
+function rotatedTextSize({ width, height }: Size, angle: number): Rect {
   const sin = Math.fround(Math.sin(degreesToRadians(angle)))
   const cos = Math.fround(Math.cos(degreesToRadians(angle)))
   const corners = [-1, 1].flatMap((x) => [-1, 1].map((y) => ({ x: (x * width) / 2, y: (y * height) / 2 })))

@@ -11,7 +11,7 @@ import { type Canvas, drawText, measureText } from '../common/text'
 import { drawCallout } from './callout'
 
 /** A small box beside an axis that shows its value at a point of the plot area. */
-export interface AxisBox {
+interface AxisBox {
   readonly axis: AxisState
   readonly text: string
   readonly textAt: Point

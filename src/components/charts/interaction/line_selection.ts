@@ -71,7 +71,7 @@ export class LineSelection {
 }
 
 /** The index of the nearest piece within reach, or -1. */
-export function segmentAt(series: SeriesState, at: Point): number {
+function segmentAt(series: SeriesState, at: Point): number {
   let nearest = reach
   let found = -1
   series.segments.forEach(({ from, to }, index) => {

@@ -63,7 +63,7 @@ interface TooltipText {
 }
 
 /** The box in its full size. */
-export interface PlacedTooltip {
+interface PlacedTooltip {
   readonly point: TooltipPoint
   readonly box: Rect
   readonly tip: Point

@@ -6,7 +6,7 @@ import type { LegendItem } from './layout'
 import type { Legend } from './options'
 import { seriesShape } from './series_shapes'
 
-export interface IconPiece extends StyleOptions {
+interface IconPiece extends StyleOptions {
   readonly path: Path
 }
 
