@@ -6,12 +6,13 @@ interface Props {
   readonly entry: Pick<Opened, 'dismiss'>
   /** What a screen reader calls it. */
   readonly label?: string
-  readonly place?: 'center' | 'bottom' | 'left'
+  /** Where it stands and on what ground; only at the "center" the content brings its own. */
+  readonly place?: 'card' | 'center' | 'bottom' | 'left'
   readonly children: ReactNode
 }
 
 /** A box over the dimmed screen. A tap beside it does what the back key does. */
-export function Popup({ entry, label, place = 'center', children }: Props) {
+export function Popup({ entry, label, place = 'card', children }: Props) {
   return (
     <div className={styles.ground} data-place={place}>
       <button

@@ -55,7 +55,7 @@ export function UpdateVersionDialog({ context, data, onDecline }: Props) {
   }
 
   return (
-    <Popup entry={{ dismiss: () => {} }} label="升级到新版本">
+    <Popup entry={{ dismiss: () => {} }} label="升级到新版本" place="center">
       <div className={styles.card}>
         <Picture name="assets/images/ic_update_bg.png" />
         <h2>升级到新版本</h2>
