@@ -1,5 +1,5 @@
 import { Bulletin } from '../model/office'
 import { read } from './operation'
-import { pagedList } from './result'
+import { pageOf } from './result'
 
-export const getMyBulletins = read('v1/office/bulletin', pagedList(Bulletin))
+export const getMyBulletins = read('v1/office/bulletin', pageOf(Bulletin))

@@ -5,16 +5,16 @@ import { listOf, map, maps, optional } from '../model/record'
 import { post, upload } from '../service/request'
 import { customsOf } from './customs'
 import { clientWrite, plainRead, read, write } from './operation'
-import { mapWithData, pagedList, picked, rawMap } from './result'
+import { mapWithData, pageOf, picked, rawMap } from './result'
 
-export const getMyContracts = read('v1/contract/contracts', pagedList(Contract))
-export const getMyPending = read('v1/contract/pending', pagedList(Contract))
-export const getMyAllot = read('v1/contract/allot', pagedList(Contract))
-export const getMyRecordList = read('v1/contractRecord/record', pagedList(ContractDating))
-export const getMyTrades = read('v1/contract/trades', pagedList(ContractTrade))
-export const getMyInvoices = read('v1/contract/invoices', pagedList(Invoice))
+export const getMyContracts = read('v1/contract/contracts', pageOf(Contract))
+export const getMyPending = read('v1/contract/pending', pageOf(Contract))
+export const getMyAllot = read('v1/contract/allot', pageOf(Contract))
+export const getMyRecordList = read('v1/contractRecord/record', pageOf(ContractDating))
+export const getMyTrades = read('v1/contract/trades', pageOf(ContractTrade))
+export const getMyInvoices = read('v1/contract/invoices', pageOf(Invoice))
 
-const products = pagedList(ContractProduct)
+const products = pageOf(ContractProduct)
 /** `totalMoney` is that of all pages. */
 export const getMyProducts = read('v1/contract/getProduct', (answer) => ({
   ...products(answer),

@@ -6,16 +6,16 @@ import { listOf, map, optional, RawMap, record, text, textForm } from '../model/
 import { Sales } from '../model/sales'
 import { customsOf } from './customs'
 import { clientWrite, plainRead, read, write } from './operation'
-import { dataList, isRefusal, pagedList, picked, rawMap, singleMap, statusRecord, successFlag } from './result'
+import { dataList, isRefusal, pageOf, picked, rawMap, singleMap, statusRecord, successFlag } from './result'
 
-export const getClient = read('v1/customer/client', pagedList(Customer))
-export const getPublic = read('v1/customer/public', pagedList(Customer))
-export const getSignings = read('v1/customer/signing', pagedList(Customer))
-export const queryRep = read('v1/customer/search', pagedList(Customer))
-export const getContracts = read('v1/contract/getContract', pagedList(Contract))
-export const getSales = read('v1/porder/getOrderLists', pagedList(Sales))
-export const getCustomer = read('v1/customer/customer', pagedList(RawMap))
-export const getSigning = read('v1/customer/signing', pagedList(RawMap))
+export const getClient = read('v1/customer/client', pageOf(Customer))
+export const getPublic = read('v1/customer/public', pageOf(Customer))
+export const getSignings = read('v1/customer/signing', pageOf(Customer))
+export const queryRep = read('v1/customer/search', pageOf(Customer))
+export const getContracts = read('v1/contract/getContract', pageOf(Contract))
+export const getSales = read('v1/porder/getOrderLists', pageOf(Sales))
+export const getCustomer = read('v1/customer/customer', pageOf(RawMap))
+export const getSigning = read('v1/customer/signing', pageOf(RawMap))
 
 /** The choices of a setting, such as all customer states. */
 export const getStatus = read(
@@ -52,11 +52,11 @@ export const storeContact = write('v1/contact/store', statusRecord)
 export const editContact = write('v1/contact/update', statusRecord)
 export const deleteContact = clientWrite('v1/contact/destroy/', rawMap)
 
-export const getDatings = read('v1/dating/getDatings', pagedList(CustomerDating))
-export const getDatingList = read('v1/dating/datingList', pagedList(CustomerDating))
+export const getDatings = read('v1/dating/getDatings', pageOf(CustomerDating))
+export const getDatingList = read('v1/dating/datingList', pageOf(CustomerDating))
 export const addDatingStore = write('v1/dating/store', statusRecord)
 
-export const getMyInvoices = read('v1/cash/invoice/list', pagedList(Invoice))
+export const getMyInvoices = read('v1/cash/invoice/list', pageOf(Invoice))
 export const getCustomerInvoiceByCustomer = read('v1/customerInvoice/getCustomerInvoiceByCustomer', singleMap)
 export const addInvoice = write('v1/customerInvoice/addCustomerInvoice', statusRecord)
 export const updateInvoice = write('v1/customerInvoice/updateCustomerInvoice', statusRecord)

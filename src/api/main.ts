@@ -2,12 +2,12 @@ import { MainCountTrend, MainOverview, MainProfitTrend, MainRank } from '../mode
 import { Bulletin } from '../model/office'
 import { listOf } from '../model/record'
 import { plainRead, read, write } from './operation'
-import { dataList, dataListIfAny, pagedList, rawMap, single } from './result'
+import { dataList, dataListIfAny, pageOf, rawMap, single } from './result'
 
 export const getOverview = plainRead('v1/customer/overview', single(MainOverview))
 export const getRank = plainRead('v1/contract/getRank', dataListIfAny(listOf(MainRank)))
-export const getSaleRanking = read('v1/contract/saleRankList', pagedList(MainRank))
-export const getTeamRanking = read('v1/contract/teamRankList', pagedList(MainRank))
+export const getSaleRanking = read('v1/contract/saleRankList', pageOf(MainRank))
+export const getTeamRanking = read('v1/contract/teamRankList', pageOf(MainRank))
 export const getCountTrends = plainRead('v1/contract/getCountTrend', dataListIfAny(listOf(MainCountTrend)))
 export const getProfitTrends = plainRead('v1/contract/getProfitTrend', dataListIfAny(listOf(MainProfitTrend)))
 export const getBulletins = plainRead('v1/office/bulletin/getBulletin', dataList(listOf(Bulletin)))

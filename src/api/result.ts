@@ -38,14 +38,14 @@ export function picked<P extends Readonly<Record<string, Field<unknown>>>>(
 }
 
 /*#__NO_SIDE_EFFECTS__*/
-export function pagedList<T>(type: RecordType<T>): Result<PagedAnswer<T>> {
+export function pageOf<T>(type: RecordType<T>): Result<PagedAnswer<T>> {
   return picked({ pagination: (json, key) => Pagination.fromJson(map(json, key)), lists: listOf(type) })
 }
 
 /** A page that only counts when both its parts are there. */
 /*#__NO_SIDE_EFFECTS__*/
-export function completePagedList<T>(type: RecordType<T>): Result<PagedAnswer<T>> {
-  const read = pagedList(type)
+export function completePageOf<T>(type: RecordType<T>): Result<PagedAnswer<T>> {
+  const read = pageOf(type)
   return (answer) => (answer?.pagination && answer.lists ? read(answer) : {})
 }
 

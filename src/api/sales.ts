@@ -2,16 +2,16 @@ import { RawMap } from '../model/record'
 import { OrderProder, Sales } from '../model/sales'
 import { customsOf } from './customs'
 import { plainRead, read, write } from './operation'
-import { completePagedList, mapWithData, pagedList, rawMap, single } from './result'
+import { completePageOf, mapWithData, pageOf, rawMap, single } from './result'
 
-export const getSalesList = read('v1/sales/sales', completePagedList(Sales))
+export const getSalesList = read('v1/sales/sales', completePageOf(Sales))
 export const getUser = plainRead('v1/contract/getUsers', mapWithData)
 
 const sale = single(Sales)
 export const getSale = read('v1/sales/getPorder/', (answer) => ({ sale: sale(answer) }))
-export const getSaleOrder = read('v1/sales/getOrdersProduct', pagedList(OrderProder))
-export const getDeliverOrder = read('v1/sales/getDeliverOrder', pagedList(RawMap))
-export const getPurchaseDemand = read('v1/porder/getPurchaseDemand', pagedList(RawMap))
+export const getSaleOrder = read('v1/sales/getOrdersProduct', pageOf(OrderProder))
+export const getDeliverOrder = read('v1/sales/getDeliverOrder', pageOf(RawMap))
+export const getPurchaseDemand = read('v1/porder/getPurchaseDemand', pageOf(RawMap))
 export const complete = write('v1/sales/complete/', rawMap)
 const remove = write('v1/sales/destroy/', rawMap)
 
@@ -30,4 +30,4 @@ export const getPorderOrders = read('v1/sales/getPorderOrders/', rawMap)
 export const getConfig = read('v1/system/config/getConfigs', rawMap)
 export const getCustoms = customsOf('sales')
 /** The products to choose from, each as it came. */
-export const getProduct = read('v1/product/list', pagedList(RawMap))
+export const getProduct = read('v1/product/list', pageOf(RawMap))
