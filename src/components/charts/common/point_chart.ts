@@ -11,7 +11,7 @@ import { drawPointLabel, type PointLabel } from './point_labels'
 import { type PointInfo, type PointSeries, pointLegendItems, tooltipTexts } from './points'
 import type { Canvas } from './text'
 import type { ChartTheme } from './theme'
-import type { TooltipPoint } from './tooltip'
+import type { TooltipPoint } from './tooltip_point'
 
 /** What a chart without axes has of its own; everything else is the same for all of them. */
 interface PointChart<Options extends ChartOptions, Pass extends { readonly points: readonly PointInfo[] }> {

@@ -5,7 +5,7 @@ import type { SeriesState } from '../cartesian/series'
 import type { CartesianChart } from '../cartesian/state'
 import { contains, grow, type Point, rect } from '../common/geometry'
 import { labelText } from '../common/numbers'
-import type { TooltipPoint } from '../common/tooltip'
+import type { TooltipPoint } from '../common/tooltip_point'
 
 /** A thumb may miss a marker by so much. */
 const tolerance = 15

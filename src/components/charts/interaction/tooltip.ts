@@ -8,7 +8,7 @@ import { changed } from '../common/settings'
 import { shapePath } from '../common/shapes'
 import { type Canvas, type ChartTextStyle, drawText, measureText } from '../common/text'
 import { type ChartTheme, white, withOpacity } from '../common/theme'
-import type { TooltipPoint } from '../common/tooltip'
+import type { TooltipPoint } from '../common/tooltip_point'
 import { drawCallout } from './callout'
 import { TouchLayer } from './touch_layer'
 
