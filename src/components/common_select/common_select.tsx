@@ -1,13 +1,9 @@
 import type { Navigator, Opened } from '../../framework/navigator'
+import type { Option } from '../../toolkit/controls/choice'
 import type { Control } from '../../toolkit/form/form_field'
 import { Popup } from '../../toolkit/popup'
 import { PickerBox } from '../date_picker/picker_box'
 import styles from './common_select.module.css'
-
-interface Option<V> {
-  readonly value: V
-  readonly label: string
-}
 
 interface Props<V> extends Control<V> {
   readonly options: readonly Option<V>[]
