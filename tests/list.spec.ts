@@ -104,7 +104,7 @@ test('a swipe to the left shows what can be done with a row', async ({ page, ope
   await expect.poll(async () => (await cards(page).nth(2).boundingBox())?.x).toBe(x)
   await swipe(x + 250, y, -120, 5)
   await action.tap()
-  await expect(page.getByRole('dialog')).toContainText('你确定要将此客户丢回公海吗？')
+  await expect(page.getByRole('dialog')).toContainText('丢回公海？')
 })
 
 test.describe(() => {

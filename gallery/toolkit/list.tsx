@@ -1,26 +1,20 @@
-import { MdAccessTime, MdMoreHoriz, MdPerson, MdPhone, MdPlace } from 'react-icons/md'
 import { emptyList, type ListState, pagedList } from '../../src/common/paged_list'
+import { CustomerCardAction } from '../../src/components/customer_card/action'
 import { PagedList } from '../../src/components/refresh/paged_list'
 import { actions, actionType } from '../../src/framework/action'
-import { type Context, component, effectOf, page, reducerOf, type ViewProps } from '../../src/framework/component'
+import { effectOf, page, reducerOf, type ViewProps } from '../../src/framework/component'
 import { useWatch } from '../../src/framework/watchable'
+import { Customer } from '../../src/model/customer'
 import { type PagedAnswer, withPage } from '../../src/model/paged'
+import { ClientAction } from '../../src/pages/customer/client_page/action'
+import { CustomerRecordItem } from '../../src/pages/customer/client_page/item'
 import { Dialog } from '../../src/toolkit/dialog'
 import { NavigatorStack } from '../../src/toolkit/navigator/stack'
 import { NavigatorView } from '../../src/toolkit/navigator/view'
-import { SwipeRow } from '../../src/toolkit/refresh_list/swipe_row'
 import styles from './list.module.css'
 
 // A customer list with a server of its own. The address may say how many customers there are (`total`) and how many
 // come at once (`size`).
-interface Customer {
-  readonly id: number
-  readonly name: string
-  readonly owner: string
-  readonly date: string
-  readonly location: string
-}
-
 interface State extends ListState<Customer> {
   readonly isOffline: boolean
 }
@@ -30,7 +24,6 @@ const ListAction = actions('ListAction', {
   loadMore: actionType(),
   changeData: actionType<PagedAnswer<Customer>>(),
   changeOffline: actionType<boolean>(),
-  itemTap: actionType<Customer>(),
 })
 
 /** The pages that the server was asked for. */
@@ -54,50 +47,16 @@ const { _onRefreshList, _onGetList } = pagedList<State, Customer>({
   },
 })
 
-const customer = (id: number): Customer => ({
-  id,
-  name: `${['杭州云栖', '宁波海曙', '上海浦江', '苏州工业园区'][id % 4]}第${id}${id % 7 ? '贸易有限公司' : '智能安防设备科技发展股份有限公司华东分公司'}`,
-  owner: ['王芳', '李伟', '欧阳建国'][id % 3],
-  date: `2024-03-${String((id % 28) + 1).padStart(2, '0')}`,
-  location: id % 5 ? `浙江省杭州市西湖区文三路${id}号创新大厦12楼` : '',
-})
-
-const CustomerItem = component<Customer & { readonly key: number }>({
-  buildView: ({ state, dispatch, context }) => (
-    <SwipeRow
-      actions={[
-        { caption: '丢回公海', icon: <MdMoreHoriz size={24} />, color: '#f44336', onTap: () => confirm(context) },
-      ]}
-    >
-      <div className={styles.card}>
-        <button type="button" onClick={() => dispatch(ListAction.itemTap(state))}>
-          {state.name}
-        </button>
-        <p>
-          <MdPerson />
-          {state.owner} | <b>意向客户</b>
-          <MdAccessTime />
-          {state.date}
-        </p>
-        <p>
-          <span>3天内未联系，即将踢入公海</span>
-          <MdPhone size={20} />
-        </p>
-        {state.location && (
-          <p>
-            <MdPlace />
-            {state.location}
-          </p>
-        )}
-      </div>
-    </SwipeRow>
-  ),
-})
-
-function confirm({ navigator }: Context) {
-  const content = { title: '丢回公海', message: '你确定要将此客户丢回公海吗？', buttons: ['取消', '确定'] }
-  navigator.show<number>((entry) => <Dialog entry={entry} {...content} />)
-}
+const customer = (id: number) =>
+  Customer.fromJson({
+    id,
+    name: `${['杭州云栖', '宁波海曙', '上海浦江', '苏州工业园区'][id % 4]}第${id}${id % 7 ? '贸易有限公司' : '智能安防设备科技发展股份有限公司华东分公司'}`,
+    assignedName: ['王芳', '李伟', '欧阳建国'][id % 3],
+    assignedDate: `2024-03-${String((id % 28) + 1).padStart(2, '0')}`,
+    statusName: '意向客户',
+    contactedDay: 3,
+    location: id % 5 ? `浙江省杭州市西湖区文三路${id}号创新大厦12楼` : '',
+  })
 
 function ListView({ state, dispatch }: ViewProps<State>) {
   const controller = useWatch(state.controller)
@@ -119,8 +78,13 @@ function ListView({ state, dispatch }: ViewProps<State>) {
       </div>
       <PagedList
         controller={controller}
-        rows={state.lists.map((each) => ({ key: each.id, ...each }))}
-        row={CustomerItem}
+        rows={state.lists.map((customer) => ({
+          key: customer.id!,
+          customer,
+          communalPermission: true,
+          contactsPermission: false,
+        }))}
+        row={CustomerRecordItem}
         header={state.pagination && <h2 className={styles.header}>共{state.pagination.total}位客户</h2>}
         onRefresh={() => dispatch(ListAction.refresh())}
         onLoadMore={() => dispatch(ListAction.loadMore())}
@@ -134,7 +98,11 @@ const ListPage = page<State>({
   buildEffect: effectOf((on) => {
     on(ListAction.refresh, _onRefreshList)
     on(ListAction.loadMore, _onGetList)
-    on(ListAction.itemTap, ({ navigator }, { name }) => navigator.push('detail', { name }))
+    on(CustomerCardAction.itemTap, ({ navigator }, { name }) => navigator.push('detail', { name }))
+    on(ClientAction.communal, ({ navigator }) => {
+      const question = { message: '丢回公海？', buttons: ['取消', '确定'] }
+      navigator.show<number>((entry) => <Dialog entry={entry} {...question} />)
+    })
   }),
   buildReducer: reducerOf((on, put) => {
     on(ListAction.changeData, withPage)
