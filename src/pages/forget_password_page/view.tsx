@@ -19,7 +19,7 @@ export function ForgetPasswordView({ state, dispatch, context }: ViewProps<Forge
   return (
     <PageFrame context={context} title="忘记密码">
       <SignInCard formKey={formKey} submitText="重置密码" busy={state.isSubmiting && '重置中...'} onSubmit={reset}>
-        <UserNameField controller={nameEditController} focusNode={nameFocusNode} next={phoneFocusNode} />
+        <UserNameField label="用户名" controller={nameEditController} focusNode={nameFocusNode} next={phoneFocusNode} />
         <Slot name="send_code" />
         <NewPasswordField controller={pswEditController} focusNode={pswFocusNode} />
       </SignInCard>

@@ -1,4 +1,5 @@
 import { toMain, toRegister } from '../../common/routes'
+import { UserNameField } from '../../components/sign_in_card/account_fields'
 import { SignInCard, Welcome } from '../../components/sign_in_card/sign_in_card'
 import type { ViewProps } from '../../framework/component'
 import { LinkButton } from '../../toolkit/controls/button'
@@ -31,15 +32,7 @@ export function LoginView({ state, dispatch, context }: ViewProps<LoginState>) {
   return (
     <SignInCard formKey={formKey} submitText="提交" busy={isLogin && '登录中...'} onSubmit={submit} links={links}>
       <Welcome />
-      <FormField name="userName" checks={[required('请输入用户名')]}>
-        <TextField
-          placeholder="用户名"
-          autoComplete="username"
-          autoCapitalize="none"
-          focusNode={nameFocusNode}
-          next={pwdFocusNode}
-        />
-      </FormField>
+      <UserNameField name="userName" focusNode={nameFocusNode} next={pwdFocusNode} />
       <FormField name="password" checks={[required('请输入密码')]}>
         <TextField
           type="password"

@@ -43,7 +43,7 @@ export function RegisterView({ state, dispatch, context }: ViewProps<RegisterSta
           />
         </FormField>
       )}
-      <UserNameField name="user_name" focusNode={nameFocusNode} next={phoneFocusNode} />
+      <UserNameField label="用户名" name="user_name" focusNode={nameFocusNode} next={phoneFocusNode} />
       <Slot name="send_code" />
       <NewPasswordField name="password" focusNode={pswFocusNode} />
       <div className={styles.consent}>
