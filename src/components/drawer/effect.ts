@@ -2,8 +2,8 @@ import { knownRoutes } from '../../common/known_routes'
 import { endSignIn } from '../../common/sign_in'
 import { Lifecycle } from '../../framework/action'
 import { effectOf } from '../../framework/component'
+import { loadUserInfo } from '../signed_in_user'
 import { MenuDrawerAction } from './action'
-import { loadUserInfo } from './signed_in_user'
 import type { MenuDrawerState } from './state'
 
 export const buildEffect = effectOf<MenuDrawerState>((on) => {

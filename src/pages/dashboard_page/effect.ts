@@ -1,4 +1,4 @@
-import { loadPermissions, loadUserInfo } from '../../components/drawer/signed_in_user'
+import { loadPermissions, loadUserInfo } from '../../components/signed_in_user'
 import { Lifecycle } from '../../framework/action'
 import { type Context, effectOf } from '../../framework/component'
 import { HomeActionCreator } from './home/action'

@@ -1,5 +1,5 @@
 import { getBulletins, getOverview, getProfitTrends, getRank } from '../../api/main'
-import { loadPermissions, loadUserInfo } from '../../components/drawer/signed_in_user'
+import { loadPermissions, loadUserInfo } from '../../components/signed_in_user'
 import { type AnyAction, Lifecycle } from '../../framework/action'
 import { type Context, effectOf } from '../../framework/component'
 import { MainAction, MainActionCreator } from './action'

@@ -1,7 +1,7 @@
-import { getMyPermissions, getUserInfo } from '../../api/logined_info'
-import type { Context } from '../../framework/component'
-import { GlobalActionCreator } from '../../global_store/action'
-import { GlobalStore } from '../../global_store/store'
+import { getMyPermissions, getUserInfo } from '../api/logined_info'
+import type { Context } from '../framework/component'
+import { GlobalActionCreator } from '../global_store/action'
+import { GlobalStore } from '../global_store/store'
 
 // Each brings into the general store what that lacks. An answer that comes after the sign-in has ended, and with it
 // every screen, belongs to a user who must leave nothing behind.
