@@ -47,6 +47,8 @@ test('pages to the end without a double or a hole, and starts anew when pulled',
   await swipe(180, 200, 0, 60)
   await swipe(180, 200, 0, 200)
   await expect(asked(page)).toHaveText('1 2 3 1 1')
+  await page.getByRole('button', { name: '搜索' }).tap() // a list that glided on would swallow it
+  await expect(asked(page)).toHaveText('1 2 3 1 1 1')
 })
 
 test('a short list finds its end', async ({ page, open }) => {

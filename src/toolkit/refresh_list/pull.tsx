@@ -1,5 +1,6 @@
 import { type PointerEvent, type ReactNode, type RefObject, useRef } from 'react'
 import { Spinner } from '../controls/spinner'
+import { keepStill } from './keep_still'
 import styles from './pull.module.css'
 
 interface Props {
@@ -36,6 +37,7 @@ export function Pull({ scroller, isRefreshing, onRefresh, children }: Props) {
       if (Math.max(Math.abs(x), Math.abs(y)) < slop) return
       if (y < Math.abs(x)) return end()
       event.currentTarget.setPointerCapture(event.pointerId)
+      keepStill(scroller.current!)
     }
     draw(Math.max(1, y - slop))
   }

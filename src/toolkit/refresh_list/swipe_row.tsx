@@ -1,4 +1,5 @@
 import { type PointerEvent, type ReactNode, useEffect, useRef, useState } from 'react'
+import { keepStill } from './keep_still'
 import styles from './swipe_row.module.css'
 
 export interface SwipeAction {
@@ -47,7 +48,7 @@ export function SwipeRow({ actions, children }: Props) {
       if (Math.max(Math.abs(x), Math.abs(y)) < slop) return
       if (Math.abs(x) < Math.abs(y)) return end()
       event.currentTarget.setPointerCapture(event.pointerId)
-      row.current!.addEventListener('touchmove', keepStill, { passive: false })
+      keepStill(row.current!)
       setIsSwiping(true)
     }
     const moved = x / (row.current!.clientWidth * share)
@@ -57,7 +58,6 @@ export function SwipeRow({ actions, children }: Props) {
   function end() {
     start.current = null
     if (!isSwiping) return
-    row.current!.removeEventListener('touchmove', keepStill)
     setIsSwiping(false)
     setShown(Math.round(shown ?? 0))
   }
@@ -104,6 +104,3 @@ export function SwipeRow({ actions, children }: Props) {
     </div>
   )
 }
-
-/** The browser would glide on sideways after a quick swipe, and that swallows the next tap. */
-const keepStill = (event: TouchEvent) => event.preventDefault()
