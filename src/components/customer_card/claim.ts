@@ -4,13 +4,13 @@ import { showAnswer } from '../../common/answers'
 import type { Context } from '../../framework/component'
 import type { Customer } from '../../model/customer'
 
-/** Claims customers from the pool if the user agrees to `message`. True when they are the user's now. */
+/** Claims customers from the pool. True when they are the user's now, nothing when the user did not agree to `message`. */
 export async function claim(
   context: Context,
   message: string,
   ids: Customer['id'] | readonly Customer['id'][],
-): Promise<boolean> {
-  if (!(await confirm(context, { title: '领取客户', message, buttons: ['取消', '确定'] }))) return false
+): Promise<boolean | undefined> {
+  if (!(await confirm(context, { title: '领取客户', message, buttons: ['取消', '确定'] }))) return undefined
   const answer = await receive(context, { ids })
   if (answer.status !== 'success') return false
   showAnswer(answer)

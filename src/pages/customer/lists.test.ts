@@ -1,10 +1,14 @@
 import { expect, test, vi } from 'vitest'
-import { withSampleCompany } from '../../api/testing'
+import { receive } from '../../api/customer'
+import { context, withSampleCompany } from '../../api/testing'
+import { install } from '../../common/surface'
+import { SelectionAction } from '../../components/list_page/selection'
 import type { AnyPage, Page } from '../../framework/component'
 import type { Arguments, Navigator } from '../../framework/navigator'
 import { PageStore } from '../../framework/page_store'
 import { ClientPage } from './client_page/page'
 import { DatingPage } from './dating_page/page'
+import { CustomerPublicAction, PublicAction } from './public_page/action'
 import { PublicPage } from './public_page/page'
 import { SearchPage } from './search_page/page'
 import { SigningPage } from './signing_page/page'
@@ -45,5 +49,29 @@ test('choices that could not be fetched are asked for when the filter opens, and
   await vi.waitFor(() => expect(store.root.state.options?.users).not.toEqual([]))
   store.root.state.dropdownMenuController.hide()
   expect(asked()).toEqual(['v1/auth/user/getSalesman'])
+  store.close()
+})
+
+test('a tick does not outlast the customer whom somebody else has claimed', async () => {
+  company.server.reset()
+  install({ dialog: async (_, { buttons }) => buttons.indexOf('确定') })
+  const store = new PageStore(PublicPage, {}, {} as Navigator)
+  const { root } = store
+  store.start()
+  await vi.waitFor(() => expect(root.state.lists).toHaveLength(10))
+  const [lost, free, found] = root.state.lists.map(({ id }) => id!)
+  for (const id of [lost, free, 0]) await root.dispatch(SelectionAction.changeSelectItems(id))
+  await receive(context, { ids: lost })
+  await root.dispatch(CustomerPublicAction.refresh())
+
+  company.server.behave('*', { status: 500 })
+  await root.dispatch(PublicAction.receive())
+  expect(root.state.selectItems).toEqual([lost, free])
+  company.server.calm()
+  await root.dispatch(PublicAction.receive())
+  expect(root.state.selectItems).toEqual([free])
+  await root.dispatch(PublicAction.receive())
+  expect(root.state.selectItems).toEqual([])
+  await vi.waitFor(() => expect(root.state.lists[0].id).toBe(found))
   store.close()
 })

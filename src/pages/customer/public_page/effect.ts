@@ -4,10 +4,13 @@ import { onceFor, showAnswer } from '../../../common/answers'
 import { toCustomerDetail } from '../../../common/routes'
 import { CustomerCardAction } from '../../../components/customer_card/action'
 import { claim } from '../../../components/customer_card/claim'
+import { removeUnseen, SelectionAction, type SelectionState } from '../../../components/list_page/selection'
 import { LoadingPage } from '../../../components/loading_page/loading_page'
 import { type Context, effectOf } from '../../../framework/component'
+import type { Customer } from '../../../model/customer'
 import { CustomerPublicAction, PublicAction } from './action'
-import type { PublicState } from './state'
+
+type PublicState = SelectionState<Customer>
 
 export const buildEffect = effectOf<PublicState>((on) => {
   on(CustomerCardAction.itemTap, (context, { id, name }) => toCustomerDetail(context, id, 'public', { name }))
@@ -20,13 +23,16 @@ export const buildEffect = effectOf<PublicState>((on) => {
   on(
     PublicAction.receive,
     onceFor(async (context) => {
-      if (await claim(context, '你确定要认领该客户吗?', context.state.selectItems)) startAnew(context)
+      const isClaimed = await claim(context, '你确定要认领该客户吗?', context.state.selectItems)
+      if (isClaimed) startAnew(context)
+      else if (isClaimed === false) await removeUnseen(context, CustomerPublicAction.refresh)
     }),
   )
-  on(PublicAction.assign, _onAssign)
+  on(PublicAction.assign, onceFor(_onAssign))
 })
 
 async function _onAssign(context: Context<PublicState>, salesperson: unknown) {
+  if (!(Number(salesperson) > 0)) return
   const question = { title: '分配客户', message: '确定要分配客户吗？', buttons: ['确定', '取消'] }
   if (!(await confirm(context, question))) return
   const loading = new LoadingPage(context)
@@ -37,9 +43,10 @@ async function _onAssign(context: Context<PublicState>, salesperson: unknown) {
   )
   showAnswer(answer)
   if (answer.status === 'success') startAnew(context)
+  else await removeUnseen(context, CustomerPublicAction.refresh)
 }
 
-function startAnew(context: Context) {
-  void context.dispatch(PublicAction.removeSelectItems())
+function startAnew(context: Context<PublicState>) {
+  void context.dispatch(SelectionAction.removeSelectItems(context.state.selectItems))
   void context.dispatch(CustomerPublicAction.refresh())
 }

@@ -1,8 +1,8 @@
 import { MdCheckCircle } from 'react-icons/md'
 import { PoolCard } from '../../../components/customer_card/pool_card'
+import { SelectionAction } from '../../../components/list_page/selection'
 import { component } from '../../../framework/component'
 import type { Customer } from '../../../model/customer'
-import { PublicAction } from './action'
 import styles from './item.module.css'
 
 interface State {
@@ -20,7 +20,7 @@ export const CustomerPublicItem = component<State>({
         className={styles.mark}
         aria-label={`选择${customer.name}`}
         aria-pressed={isSelected}
-        onClick={() => dispatch(PublicAction.selectTap(customer.id))}
+        onClick={() => dispatch(SelectionAction.changeSelectItems(customer.id))}
       >
         <MdCheckCircle size={24} />
       </button>

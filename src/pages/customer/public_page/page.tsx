@@ -4,13 +4,14 @@ import { showToastMessage } from '../../../common/toast'
 import { chooseOption } from '../../../components/common_select/common_select'
 import { ListPageAction, listPage } from '../../../components/list_page/list_page'
 import { ListView } from '../../../components/list_page/list_view'
-import { reducerOf, type ViewProps } from '../../../framework/component'
+import { initSelection, reduceSelection, type SelectionState } from '../../../components/list_page/selection'
+import type { ViewProps } from '../../../framework/component'
+import type { Customer } from '../../../model/customer'
 import { Button } from '../../../toolkit/controls/button'
 import { customerList } from '../customer_list'
 import { CustomerPublicAction, PublicAction } from './action'
 import { buildEffect } from './effect'
 import { CustomerPublicItem } from './item'
-import { initState, type PublicState } from './state'
 
 const settings = customerList({
   title: '公共客户',
@@ -22,18 +23,13 @@ const settings = customerList({
 
 /** The customers that nobody takes care of. */
 export const PublicPage = listPage(settings, {
-  initState,
+  initState: initSelection<Customer>,
   buildEffect,
-  buildReducer: reducerOf<PublicState>((on) => {
-    on(PublicAction.selectTap, ({ selectItems }, id) => ({
-      selectItems: selectItems.includes(id) ? selectItems.filter((each) => each !== id) : [...selectItems, id],
-    }))
-    on(PublicAction.removeSelectItems, () => ({ selectItems: [] }))
-  }),
+  buildReducer: reduceSelection(),
   buildView: PublicView,
 })
 
-function PublicView(props: ViewProps<PublicState>) {
+function PublicView(props: ViewProps<SelectionState<Customer>>) {
   const { selectItems } = props.state
   const receivePermission = hasPermission(props.state, 'Receive Customer')
   return (
@@ -45,7 +41,7 @@ function PublicView(props: ViewProps<PublicState>) {
         key: customer.id ?? 0,
         customer,
         receivePermission,
-        isSelected: selectItems.includes(customer.id),
+        isSelected: selectItems.includes(customer.id ?? 0),
       })}
       bottom={receivePermission && <Claiming {...props} />}
     />
@@ -53,7 +49,7 @@ function PublicView(props: ViewProps<PublicState>) {
 }
 
 /** What can be done with the ticked customers. */
-function Claiming({ dispatch, context }: ViewProps<PublicState>) {
+function Claiming({ dispatch, context }: ViewProps<SelectionState<Customer>>) {
   const withSelected = (act: () => unknown) => () =>
     context.state.selectItems.length > 0 ? act() : showToastMessage('请先选择客户')
 
