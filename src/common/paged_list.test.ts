@@ -131,6 +131,8 @@ test('what was typed but not found does not mix into the rows', async () => {
   expect(list().failed).toBe('refresh')
   send(Act.loadMore())
   expect(requests.join(' ')).toBe('a1 a2 c1 a3')
+  await requests[3].succeed()
+  expect(list().failed).toBe('refresh')
 })
 
 test('without a first page, loading more asks for it', async () => {

@@ -45,7 +45,8 @@ export class RefreshController extends Watchable {
     const number = this.#newest
     const isDropped = () => number !== this.#newest
     this.doing = work
-    this.failed = undefined
+    // Rows of an older search do not make up for those that a newer one could not fetch.
+    if (work === 'refresh' || this.failed === 'load') this.failed = undefined
     this.#isCalled = false
     this.changed()
     let outcome: Outcome = 'failed'
