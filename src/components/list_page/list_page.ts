@@ -57,17 +57,19 @@ export const ListPageAction = actions('ListPageAction', {
   changeOptions: actionType<OptionLists>(),
 })
 
+/** All that a list without a header needs. */
+type Source<T> = Omit<SearchSettings<T>, 'title' | 'searchHint'>
 type Parts<S> = Pick<Page<S>, 'initState'> & NoInfer<Omit<Page<S>, 'initState' | 'shares'>>
 
 /** A page that shows a list. `parts` hold what only this one does; their effects stand in place of the common ones. */
-export const listPage = <T, S extends ListPageState<T>>(settings: SearchSettings<T>, parts: Parts<S>): Page<S> => ({
+export const listPage = <T, S extends ListPageState<T>>(settings: Source<T>, parts: Parts<S>): Page<S> => ({
   ...parts,
   shares: [GlobalStore.store],
   buildEffect: new Map([...listEffects(settings), ...(parts.buildEffect ?? [])]) as Effects<S>,
   buildReducer: withListQuery(withRows(parts.buildReducer)),
 })
 
-const listEffects = <T>(settings: SearchSettings<T>) =>
+const listEffects = <T>(settings: Source<T>) =>
   effectOf<ListPageState<T>>((on) => {
     const { _onRefreshList, _onGetList } = pagedList<ListPageState<T>, T>({
       stateOf: (state) => state,
@@ -83,7 +85,8 @@ const listEffects = <T>(settings: SearchSettings<T>) =>
     on(Lifecycle.uncovered, getOptions)
     on(Lifecycle.init, async (context) => {
       // A tap that opens the filter is another chance for what could not be fetched.
-      context.state.dropdownMenuController.watch(() => getOptions(context))
+      const menus = context.state.dropdownMenuController
+      menus.watch(() => menus.shown && getOptions(context))
       // The rows come first: they are asked for before the screen is drawn.
       await context.dispatch(settings.refresh())
       return getOptions(context)

@@ -9,7 +9,8 @@ import { ListPageAction, type ListPageSettings, type ListPageState, type SearchS
 interface RowsProps<T, R> extends Omit<ViewProps<ListPageState<T>>, 'context'> {
   readonly settings: Pick<SearchSettings<T>, 'refresh'>
   readonly row: Component<R>
-  readonly rowOf: (item: T) => R
+  /** The place in the list tells rows apart that have no identifier. */
+  readonly rowOf: (item: T, index: number) => R
 }
 
 interface Props<T, R> extends RowsProps<T, R>, ViewProps<ListPageState<T>> {
