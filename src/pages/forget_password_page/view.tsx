@@ -1,6 +1,6 @@
 import { showToastMessage } from '../../common/toast'
 import { PageFrame } from '../../components/common_detail_edit/page_frame'
-import { NewPasswordField, UserNameField } from '../../components/sign_in_card/account_fields'
+import { PasswordField, UserNameField } from '../../components/sign_in_card/account_fields'
 import { SignInCard } from '../../components/sign_in_card/sign_in_card'
 import type { ViewProps } from '../../framework/component'
 import { Slot } from '../../framework/view'
@@ -21,7 +21,12 @@ export function ForgetPasswordView({ state, dispatch, context }: ViewProps<Forge
       <SignInCard formKey={formKey} submitText="重置密码" busy={state.isSubmiting && '重置中...'} onSubmit={reset}>
         <UserNameField label="用户名" controller={nameEditController} focusNode={nameFocusNode} next={phoneFocusNode} />
         <Slot name="send_code" />
-        <NewPasswordField controller={pswEditController} focusNode={pswFocusNode} />
+        <PasswordField
+          label="密码"
+          autoComplete="new-password"
+          controller={pswEditController}
+          focusNode={pswFocusNode}
+        />
       </SignInCard>
     </PageFrame>
   )

@@ -1,11 +1,8 @@
 import { toMain, toRegister } from '../../common/routes'
-import { UserNameField } from '../../components/sign_in_card/account_fields'
+import { PasswordField, UserNameField } from '../../components/sign_in_card/account_fields'
 import { SignInCard, Welcome } from '../../components/sign_in_card/sign_in_card'
 import type { ViewProps } from '../../framework/component'
 import { LinkButton } from '../../toolkit/controls/button'
-import { required } from '../../toolkit/form/checks'
-import { FormField } from '../../toolkit/form/form_field'
-import { TextField } from '../../toolkit/form/text_field'
 import { LoginActionCreator } from './action'
 import type { LoginState } from './state'
 
@@ -33,15 +30,7 @@ export function LoginView({ state, dispatch, context }: ViewProps<LoginState>) {
     <SignInCard formKey={formKey} submitText="提交" busy={isLogin && '登录中...'} onSubmit={submit} links={links}>
       <Welcome />
       <UserNameField name="userName" focusNode={nameFocusNode} next={pwdFocusNode} />
-      <FormField name="password" checks={[required('请输入密码')]}>
-        <TextField
-          type="password"
-          placeholder="密码"
-          autoComplete="current-password"
-          focusNode={pwdFocusNode}
-          onDone={submit}
-        />
-      </FormField>
+      <PasswordField name="password" autoComplete="current-password" focusNode={pwdFocusNode} onDone={submit} />
     </SignInCard>
   )
 }

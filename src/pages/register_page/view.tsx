@@ -2,7 +2,7 @@ import { toLoadUrl, toLogin } from '../../common/routes'
 import { settings } from '../../common/settings'
 import { showToastMessage } from '../../common/toast'
 import { CommonSelect } from '../../components/common_select/common_select'
-import { NewPasswordField, UserNameField } from '../../components/sign_in_card/account_fields'
+import { PasswordField, UserNameField } from '../../components/sign_in_card/account_fields'
 import { SignInCard, Welcome } from '../../components/sign_in_card/sign_in_card'
 import type { ViewProps } from '../../framework/component'
 import { Slot } from '../../framework/view'
@@ -45,7 +45,7 @@ export function RegisterView({ state, dispatch, context }: ViewProps<RegisterSta
       )}
       <UserNameField label="用户名" name="user_name" focusNode={nameFocusNode} next={phoneFocusNode} />
       <Slot name="send_code" />
-      <NewPasswordField name="password" focusNode={pswFocusNode} />
+      <PasswordField label="密码" autoComplete="new-password" name="password" focusNode={pswFocusNode} />
       <div className={styles.consent}>
         <Checkbox
           value={isPrivacyChecked}
