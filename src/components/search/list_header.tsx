@@ -47,9 +47,9 @@ export function ListHeader<S extends ListQueryState>({ settings, state, dispatch
     if (cell === filterCell && controller.shown) void dispatch(ListQueryAction.openFilter(conditions))
   }
 
-  function searchBy(change?: AnyAction) {
+  function searchBy(change: AnyAction) {
     controller.hide()
-    if (change) void dispatch(change)
+    void dispatch(change)
     onSearch()
   }
 
@@ -65,7 +65,8 @@ export function ListHeader<S extends ListQueryState>({ settings, state, dispatch
           onChangeParams={(params) => dispatch(ListQueryAction.searchParams(params))}
           onChangeSelectIndex={(chosen) => dispatch(ListQueryAction.changeSelectIndex(chosen))}
           onClearParams={() => searchBy(ListQueryAction.clearParams())}
-          onSubmit={() => searchBy()}
+          // Once more: the panel may have opened before its conditions had arrived.
+          onSubmit={() => searchBy(ListQueryAction.openFilter(conditions))}
         />
       ),
     },
