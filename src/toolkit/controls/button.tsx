@@ -52,6 +52,6 @@ function useSingleTap(onClick: () => unknown) {
   return ({ timeStamp }: MouseEvent) => {
     const pause = timeStamp - last.current
     last.current = timeStamp
-    if (pause === 0 || pause > 400) onClick()
+    if (pause > 400) onClick()
   }
 }
