@@ -2,7 +2,11 @@ import { expect, type Locator, type Page } from '@playwright/test'
 import { test } from './app'
 
 const submit = (page: Page) => page.getByRole('button', { name: '提交' }).tap()
-const sent = async (page: Page) => JSON.parse(await page.locator('main > output').innerText())
+async function sent(page: Page) {
+  const output = page.locator('main > output')
+  await expect(output).not.toBeEmpty()
+  return JSON.parse(await output.innerText())
+}
 
 // Puts the caret where a user would tap.
 const caretTo = (field: Locator, place: number) =>
