@@ -21,4 +21,6 @@ installChromium()
 run('npm', 'run', '--silent', 'check')
 run('npm', 'run', '--silent', 'unit')
 run('npm', 'run', '--silent', 'build')
-run('npm', 'run', '--silent', 'e2e')
+run('npm', 'run', '--silent', 'e2e', '--', '--grep-invert', '@speed')
+// What is measured runs alone.
+run('npx', 'playwright', 'test', '--grep', '@speed')

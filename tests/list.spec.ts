@@ -112,7 +112,12 @@ test('a swipe to the left shows what can be done with a row', async ({ page, ope
 test.describe(() => {
   test.describe.configure({ retries: 2 }) // other work on the machine may lengthen a task
 
-  test('a thousand cards scroll smoothly on a slow phone', async ({ page, open, swipe, devtools }) => {
+  test('a thousand cards scroll smoothly on a slow phone', { tag: '@speed' }, async ({
+    page,
+    open,
+    swipe,
+    devtools,
+  }) => {
     test.slow()
     await open('&total=1000&size=1000')
     await cards(page).first().waitFor()
