@@ -1,7 +1,7 @@
 import { type ChangeEvent, useLayoutEffect, useRef, useState } from 'react'
 import { MdAdd, MdClose } from 'react-icons/md'
 import { uploadContractFile } from '../../api/contract'
-import { showToastMessage } from '../../common/toast'
+import { showAnswer } from '../../common/answers'
 import type { Context } from '../../framework/component'
 import type { JsonMap } from '../../model/record'
 import { Spinner } from '../../toolkit/controls/spinner'
@@ -41,7 +41,7 @@ export function PhotoPickerTool({ context, title = '附件', files, callBack }: 
     const answer = await uploadContractFile(context, file, file.name)
     setUploads((paths) => paths.filter((each) => each !== path))
     if (answer.success === true) change([...newest.current, fileOf(answer, file.name, path)])
-    else if (answer.success === false) showToastMessage(answer.message || '请重试！')
+    else showAnswer(answer)
   }
 
   return (
