@@ -16,7 +16,7 @@ export default defineConfig(({ command, mode }) => ({
   plugins: [react(), command === 'serve' && mode !== 'test' && sampleCompany],
   build: {
     outDir: mode === 'test' ? 'dist/test' : 'dist/app',
-    target: 'chrome100',
+    target: 'chrome105',
     manifest: true,
     chunkSizeWarningLimit: 800,
     rolldownOptions: { input: mode === 'test' ? ['index.html', 'gallery.html'] : ['index.html'] },

@@ -13,7 +13,7 @@ const config = {
   configFile: false,
   logLevel: 'warn',
   plugins: [react()],
-  build: { outDir, emptyOutDir: true, target: 'chrome100' },
+  build: { outDir, emptyOutDir: true, target: 'chrome105' },
   preview: { port: 0 },
 }
 await build(config)

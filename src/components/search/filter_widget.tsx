@@ -54,7 +54,10 @@ export function FilterWidget(props: Props) {
           key={label}
           label={label}
           value={days[place]}
-          onChange={(day) => onChangeParams({ ...params, [key]: days.with(place, day ? dateTimeText(day) : null) })}
+          onChange={(day) => {
+            const chosen = day ? dateTimeText(day) : null
+            onChangeParams({ ...params, [key]: days.map((each, index) => (index === place ? chosen : each)) })
+          }}
         />
       ))
     },

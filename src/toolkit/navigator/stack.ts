@@ -101,7 +101,7 @@ export class NavigatorStack extends Watchable {
   /** A popup stands right above its page, under any page that has covered it meanwhile. */
   show(popup: PopupEntry): void {
     const above = this.entries.findLastIndex((entry) => entry === popup.owner || entry.owner === popup.owner) + 1
-    this.#set(this.entries.toSpliced(above, 0, popup))
+    this.#set([...this.entries.slice(0, above), popup, ...this.entries.slice(above)])
   }
 
   remove(entry: Entry): void {
