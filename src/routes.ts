@@ -24,8 +24,8 @@ export const routes: Readonly<Record<string, ReturnType<typeof screen>>> = {
   customerDating: screen(() => import('./pages/customer/dating_page/page'), 'DatingPage'),
 }
 
-/** Fetches the code of the screens that are used most, one by one, so that they open at once. */
+/** Fetches, one by one, the code of the screens that are used most and of the one that ends a session. */
 export async function fetchAhead(): Promise<void> {
-  const screens = ['customerClient', 'customerSigning', 'customerPublic', 'customerSearch', 'customerDating']
+  const screens = ['customerClient', 'customerSigning', 'customerPublic', 'customerSearch', 'customerDating', 'login']
   for (const route of screens) await routes[route]().catch(() => {}) // It is fetched when it opens.
 }

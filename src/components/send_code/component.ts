@@ -3,8 +3,6 @@ import { buildEffect } from './effect'
 import type { SendCodeState, sendCodeFields } from './state'
 import { SendCodeView } from './view'
 
-export { sendCodeFields } from './state'
-
 /** Asks for a mobile number and the code that the server sends to it. Its page reads both when it submits. */
 export const SendCodeComponent = component<SendCodeState>({ buildEffect, buildView: SendCodeView })
 

@@ -1,12 +1,10 @@
 import { getUpdateVersion } from '../../api/login'
-import { getMyPermissions } from '../../api/logined_info'
 import { getToken, getUpdateCheckTime, setUpdateCheckTime } from '../../common/preferences'
 import { toDashboard, toLogin } from '../../common/routes'
 import { surface } from '../../common/surface'
+import { loadPermissions } from '../../components/signed_in_user'
 import { type AnyAction, Lifecycle } from '../../framework/action'
 import { type Context, effectOf } from '../../framework/component'
-import { GlobalActionCreator } from '../../global_store/action'
-import { GlobalStore } from '../../global_store/store'
 import { clock } from '../../platform/clock'
 import { setBarStatus } from '../../platform/device'
 import { SplashPageAction, SplashPageActionCreator } from './action'
@@ -34,10 +32,7 @@ async function _init(context: Context) {
 
 async function _initMenus(context: Context) {
   const isSignedIn = Boolean(getToken())
-  if (isSignedIn) {
-    const permissions = await getMyPermissions(context)
-    GlobalStore.store.dispatch(GlobalActionCreator.onchangePermissions(permissions))
-  }
+  if (isSignedIn) await loadPermissions(context)
   const next = isSignedIn ? SplashPageActionCreator.toMainAction() : SplashPageActionCreator.toLoginAction()
   setTimeout(goOn, 1000, context, next)
 }
