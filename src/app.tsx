@@ -2,7 +2,7 @@ import { install } from './common/surface'
 import { showToastMessage } from './common/toast'
 import { BusyOverlay } from './components/loading_page/busy_overlay'
 import { monitor } from './framework/monitor'
-import { GlobalActionCreator } from './global_store/action'
+import { GlobalAction } from './global_store/action'
 import { GlobalStore } from './global_store/store'
 import { fetchAhead, routes } from './routes'
 import { Dialog } from './toolkit/dialog'
@@ -18,7 +18,7 @@ export function createApp() {
   const stack = new NavigatorStack({
     load: async (route) => routes[route]?.(),
     onRoute: (route) => {
-      GlobalStore.store.dispatch(GlobalActionCreator.onChangeRoute(route))
+      GlobalStore.store.dispatch(GlobalAction.changeRoute(route))
       if (route === 'dashboard') whenIdle(fetchAhead)
     },
     onLoadFailure: () => showToastMessage('请重试！'),

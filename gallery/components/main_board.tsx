@@ -1,7 +1,7 @@
 import { createApp } from '../../src/app'
 import { page } from '../../src/framework/component'
 import type { Arguments } from '../../src/framework/navigator'
-import { GlobalActionCreator } from '../../src/global_store/action'
+import { GlobalAction } from '../../src/global_store/action'
 import { GlobalStore } from '../../src/global_store/store'
 import { Menu } from '../../src/model/user'
 import { routes } from '../../src/routes'
@@ -36,7 +36,7 @@ if (location.search.includes('menus')) {
     },
     { label: '统计分析', children: [{ title: '业务看板', route: 'main' }] },
   ]
-  GlobalStore.store.dispatch(GlobalActionCreator.onchangeMenus(menus.map(Menu.fromJson)))
+  GlobalStore.store.dispatch(GlobalAction.changeMenus(menus.map(Menu.fromJson)))
 }
 
 const app = createApp()

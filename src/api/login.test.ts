@@ -4,7 +4,7 @@ import { getToken, removeToken } from '../common/preferences'
 import { settings } from '../common/settings'
 import { install } from '../common/surface'
 import type { Context } from '../framework/component'
-import { GlobalActionCreator } from '../global_store/action'
+import { GlobalAction } from '../global_store/action'
 import { GlobalStore } from '../global_store/store'
 import { UserInfo } from '../model/user'
 import { forgetPassword, getProductSpecs, getUpdateVersion, login, register, sendCode } from './login'
@@ -44,7 +44,7 @@ test.each([
 })
 
 test('a new sign-in finds nothing of the last user', async () => {
-  GlobalStore.store.dispatch(GlobalActionCreator.onchangeUserInfo(UserInfo.fromJson({ authority: 'admin' })))
+  GlobalStore.store.dispatch(GlobalAction.changeUserInfo(UserInfo.fromJson({ authority: 'admin' })))
   expect(await login(context, 'seller', 'velmoro', '')).toBe('')
   expect(GlobalStore.store.state.userInfo).toBeUndefined()
   expect(server.requests[0].body).toMatch(

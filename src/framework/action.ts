@@ -26,14 +26,6 @@ export function actions<T extends Record<string, AnyActionType>>(name: string, t
   return types
 }
 
-type Creators<T> = { readonly [K in keyof T & string as `on${Capitalize<K>}`]: T[K] }
-
-/** The same types under the names that views use: `changeLogin` becomes `onChangeLogin`. */
-export function creatorsOf<T extends object>(types: T): Creators<T> {
-  const entries = Object.entries(types).map(([key, type]) => [`on${key[0].toUpperCase()}${key.slice(1)}`, type])
-  return Object.fromEntries(entries) as Creators<T>
-}
-
 /** What happens to a page or component. Effects may answer these like any other action. */
 export const Lifecycle = actions('Lifecycle', {
   /** It has been created; comes before everything else. */

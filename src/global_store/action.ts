@@ -8,10 +8,3 @@ export const GlobalAction = actions('GlobalAction', {
   changePermissions: actionType<readonly string[] | undefined>(),
   changeMenus: actionType<readonly Menu[] | undefined>(),
 })
-
-export const GlobalActionCreator = {
-  onChangeRoute: GlobalAction.changeRoute,
-  onchangeUserInfo: GlobalAction.changeUserInfo,
-  onchangePermissions: GlobalAction.changePermissions,
-  onchangeMenus: GlobalAction.changeMenus,
-}

@@ -1,31 +1,31 @@
 import { beforeEach, expect, test } from 'vitest'
 import { Menu, UserInfo } from '../model/user'
-import { SaleGlobalActionCreator } from '../saleGlobal_store/action'
+import { SaleGlobalAction } from '../saleGlobal_store/action'
 import { SaleGlobalStore } from '../saleGlobal_store/store'
-import { GlobalActionCreator } from './action'
+import { GlobalAction } from './action'
 import { GlobalStore, initialGlobalState } from './store'
 
 const { store } = GlobalStore
 beforeEach(() => store.reset())
 
 test('only "login" and routes of the menus become the current route', () => {
-  store.dispatch(GlobalActionCreator.onChangeRoute('customerClient'))
+  store.dispatch(GlobalAction.changeRoute('customerClient'))
   expect(store.state.currentRoute).toBeUndefined()
-  store.dispatch(GlobalActionCreator.onchangeMenus([Menu.fromJson({ children: [{ route: 'customerClient' }] })]))
-  store.dispatch(GlobalActionCreator.onChangeRoute('customerClient'))
+  store.dispatch(GlobalAction.changeMenus([Menu.fromJson({ children: [{ route: 'customerClient' }] })]))
+  store.dispatch(GlobalAction.changeRoute('customerClient'))
   expect(store.state.currentRoute).toBe('customerClient')
-  store.dispatch(GlobalActionCreator.onChangeRoute('login'))
+  store.dispatch(GlobalAction.changeRoute('login'))
   expect(store.state.currentRoute).toBe('login')
 })
 
 test('a page takes over all fields when one that counts has changed, and not for the route alone', () => {
   let calls = 0
   const end = store.watch(() => calls++)
-  store.dispatch(GlobalActionCreator.onChangeRoute('login'))
+  store.dispatch(GlobalAction.changeRoute('login'))
   expect(store.changeOf(initialGlobalState)).toBeUndefined()
 
   const userInfo = UserInfo.fromJson({ userId: 7 })
-  store.dispatch(GlobalActionCreator.onchangeUserInfo(userInfo))
+  store.dispatch(GlobalAction.changeUserInfo(userInfo))
   expect(store.changeOf(initialGlobalState)).toEqual({ ...initialGlobalState, userInfo, currentRoute: 'login' })
   end()
   store.reset()
@@ -33,17 +33,17 @@ test('a page takes over all fields when one that counts has changed, and not for
 })
 
 test('permissions that did not come leave the known ones', () => {
-  store.dispatch(GlobalActionCreator.onchangePermissions(['Create Customer']))
-  store.dispatch(GlobalActionCreator.onchangePermissions(undefined))
+  store.dispatch(GlobalAction.changePermissions(['Create Customer']))
+  store.dispatch(GlobalAction.changePermissions(undefined))
   expect(store.state.permissions).toEqual(['Create Customer'])
 })
 
 test('equal totals change no page of an order', () => {
   const { saleStore } = SaleGlobalStore
   const before = saleStore.state
-  saleStore.dispatch(SaleGlobalActionCreator.onChangeNumCount(0))
+  saleStore.dispatch(SaleGlobalAction.changeNumCount(0))
   expect(saleStore.changeOf(before)).toBeUndefined()
-  saleStore.dispatch(SaleGlobalActionCreator.onChangeNumCount(1))
+  saleStore.dispatch(SaleGlobalAction.changeNumCount(1))
   expect(saleStore.changeOf(before)).toEqual({ ...before, numCount: 1 })
   saleStore.reset()
 })

@@ -1,4 +1,4 @@
-import { actions, actionType, creatorsOf } from '../framework/action'
+import { actions, actionType } from '../framework/action'
 import type { JsonMap } from '../model/record'
 
 export const SaleGlobalAction = actions('SaleGlobalAction', {
@@ -7,5 +7,3 @@ export const SaleGlobalAction = actions('SaleGlobalAction', {
   changeNumCount: actionType<number>(),
   changeMoneyCount: actionType<number>(),
 })
-
-export const SaleGlobalActionCreator = creatorsOf(SaleGlobalAction)

@@ -6,7 +6,7 @@ import { getToken, removeToken, setToken } from '../common/preferences'
 import { settings } from '../common/settings'
 import { install } from '../common/surface'
 import type { Context } from '../framework/component'
-import { GlobalActionCreator } from '../global_store/action'
+import { GlobalAction } from '../global_store/action'
 import { GlobalStore } from '../global_store/store'
 import { integer, record } from '../model/record'
 import { clock } from '../platform/clock'
@@ -138,7 +138,7 @@ describe('an expired login', () => {
   test.each([{ status: 401 }, { raw: '{"code":"401","status":"success"}' }])(
     'ends the sign-in once, however many requests find out: %j',
     async (behaviour) => {
-      GlobalStore.store.dispatch(GlobalActionCreator.onchangePermissions(['Create Customer']))
+      GlobalStore.store.dispatch(GlobalAction.changePermissions(['Create Customer']))
       server.behave('*', behaviour)
       const picture = new File([], 'me.png')
       await Promise.all([

@@ -1,5 +1,3 @@
-import { actions, actionType, creatorsOf } from '../../framework/action'
+import { actions, actionType } from '../../framework/action'
 
 export const DashboardAction = actions('DashboardAction', { changeState: actionType<{ readonly index?: number }>() })
-
-export const DashboardActionCreator = creatorsOf(DashboardAction)

@@ -1,7 +1,7 @@
 import { loadPermissions, loadUserInfo } from '../../components/signed_in_user'
 import { Lifecycle } from '../../framework/action'
 import { type Context, effectOf } from '../../framework/component'
-import { HomeActionCreator } from './home/action'
+import { HomeAction } from './home/action'
 import type { DashboardState } from './state'
 
 export const buildEffect = effectOf<DashboardState>((on) => {
@@ -16,8 +16,8 @@ async function _onInit(context: Context) {
 
 /** The screen that has just closed may have changed what the home tab counts. */
 function _onUncovered(context: Context) {
-  void context.dispatch(HomeActionCreator.toGetTrips())
-  void context.dispatch(HomeActionCreator.toGetOverViews())
-  void context.dispatch(HomeActionCreator.toGetRanks())
+  void context.dispatch(HomeAction.getTrips())
+  void context.dispatch(HomeAction.getOverViews())
+  void context.dispatch(HomeAction.getRanks())
   return _onInit(context)
 }

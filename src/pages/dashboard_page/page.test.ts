@@ -6,7 +6,7 @@ import type { Navigator } from '../../framework/navigator'
 import { PageStore, Scope } from '../../framework/page_store'
 import { GlobalStore } from '../../global_store/store'
 import { HomeAction } from './home/action'
-import { MenuActionCreator } from './menu/action'
+import { MenuAction } from './menu/action'
 import { DashboardPage } from './page'
 
 const company = withSampleCompany()
@@ -38,7 +38,7 @@ test('a menu opens the screens that menus may open, and no others', () => {
   const push = vi.fn()
   const menu = new PageStore(DashboardPage, {}, { push } as unknown as Navigator).root.child('menu')
   for (const route of ['customerClient', 'register', 'nowhere', '', undefined]) {
-    void menu.dispatch(MenuActionCreator.onMenuItemTap(route))
+    void menu.dispatch(MenuAction.menuItemTap(route))
   }
   expect(push.mock.calls).toEqual([['customerClient']])
 })

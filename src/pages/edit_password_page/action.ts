@@ -1,9 +1,7 @@
-import { actions, actionType, creatorsOf } from '../../framework/action'
+import { actions, actionType } from '../../framework/action'
 import type { Passwords } from './state'
 
 export const EditPasswordAction = actions('EditPasswordAction', {
   submit: actionType<Passwords>(),
-  changeData: actionType<{ readonly isSubmit?: boolean }>(),
+  changeBusy: actionType<boolean>(),
 })
-
-export const EditPasswordActionCreator = creatorsOf(EditPasswordAction)

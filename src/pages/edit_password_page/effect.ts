@@ -1,14 +1,11 @@
 import { saveUserProfile } from '../../api/logined_info'
 import { showAnswer, submitting } from '../../common/answers'
 import { type Context, effectOf } from '../../framework/component'
-import { EditPasswordAction, EditPasswordActionCreator } from './action'
+import { EditPasswordAction } from './action'
 import type { EditPasswordState, Passwords } from './state'
 
 export const buildEffect = effectOf<EditPasswordState>((on) =>
-  on(
-    EditPasswordAction.submit,
-    submitting('isSubmit', (isSubmit) => EditPasswordActionCreator.onChangeData({ isSubmit }), _onSubmit),
-  ),
+  on(EditPasswordAction.submit, submitting('isBusy', EditPasswordAction.changeBusy, _onSubmit)),
 )
 
 /** Any answer closes the screen, one that refuses too. */

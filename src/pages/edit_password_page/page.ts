@@ -7,6 +7,6 @@ import { EditPasswordView } from './view'
 export const EditPasswordPage = page({
   initState,
   buildEffect,
-  buildReducer: reducerOf<EditPasswordState>((on) => on(EditPasswordAction.changeData, (_, change) => change)),
+  buildReducer: reducerOf<EditPasswordState>((on, put) => on(EditPasswordAction.changeBusy, put('isBusy'))),
   buildView: EditPasswordView,
 })

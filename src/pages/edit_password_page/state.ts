@@ -9,7 +9,7 @@ export interface Passwords {
 export const initState = () => ({
   formKey: new FormKey<Passwords>(),
   /** A save is under way. */
-  isSubmit: false,
+  isBusy: false,
   oldPswFocusNode: new FocusNode(),
   pswFocusNode: new FocusNode(),
 })

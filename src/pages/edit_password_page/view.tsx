@@ -5,15 +5,15 @@ import { required } from '../../toolkit/form/checks'
 import { Form } from '../../toolkit/form/form'
 import { FormField } from '../../toolkit/form/form_field'
 import { TextField } from '../../toolkit/form/text_field'
-import { EditPasswordActionCreator } from './action'
+import { EditPasswordAction } from './action'
 import type { EditPasswordState } from './state'
 import styles from './view.module.css'
 
 export function EditPasswordView({ state, dispatch, context }: ViewProps<EditPasswordState>) {
-  const { formKey, isSubmit, oldPswFocusNode, pswFocusNode } = state
+  const { formKey, isBusy, oldPswFocusNode, pswFocusNode } = state
 
   function _onSubmit() {
-    if (!isSubmit && formKey.validate()) void dispatch(EditPasswordActionCreator.onSubmit(formKey.save()))
+    if (!isBusy && formKey.validate()) void dispatch(EditPasswordAction.submit(formKey.save()))
   }
 
   const child = (
@@ -36,7 +36,7 @@ export function EditPasswordView({ state, dispatch, context }: ViewProps<EditPas
           onDone={_onSubmit}
         />
       </FormField>
-      <Button onClick={_onSubmit} busy={isSubmit && '提交中...'} shape="rounded">
+      <Button onClick={_onSubmit} busy={isBusy && '提交中...'} shape="rounded">
         提交
       </Button>
     </Form>

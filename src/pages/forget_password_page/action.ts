@@ -1,8 +1,6 @@
-import { actions, actionType, creatorsOf } from '../../framework/action'
+import { actions, actionType } from '../../framework/action'
 
 export const ForgetPasswordAction = actions('ForgetPasswordAction', {
   submit: actionType(),
-  submiting: actionType<boolean>(),
+  changeBusy: actionType<boolean>(),
 })
-
-export const ForgetPasswordActionCreator = creatorsOf(ForgetPasswordAction)

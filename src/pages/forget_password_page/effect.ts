@@ -5,7 +5,7 @@ import { ForgetPasswordAction } from './action'
 import type { ForgetPasswordState } from './state'
 
 export const buildEffect = effectOf<ForgetPasswordState>((on) =>
-  on(ForgetPasswordAction.submit, submitting('isSubmiting', ForgetPasswordAction.submiting, _onSubmit)),
+  on(ForgetPasswordAction.submit, submitting('isBusy', ForgetPasswordAction.changeBusy, _onSubmit)),
 )
 
 /** Closes with true when the new password holds and the user is signed in. */

@@ -8,7 +8,7 @@ import { ForgetPasswordView } from './view'
 export const ForgetPasswordPage = page({
   initState,
   buildEffect,
-  buildReducer: reducerOf<ForgetPasswordState>((on, put) => on(ForgetPasswordAction.submiting, put('isSubmiting'))),
+  buildReducer: reducerOf<ForgetPasswordState>((on, put) => on(ForgetPasswordAction.changeBusy, put('isBusy'))),
   buildView: ForgetPasswordView,
   slots: slotsOf<ForgetPasswordState>((slot) => ({
     send_code: slot(SendCodeComponent, SendCodeConnector('forgetPassword')),

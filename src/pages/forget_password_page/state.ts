@@ -11,7 +11,7 @@ export const initState = () => ({
   pswFocusNode: new FocusNode(),
   ...sendCodeFields(),
   /** A reset is under way. */
-  isSubmiting: false,
+  isBusy: false,
 })
 
 export type ForgetPasswordState = Readonly<ReturnType<typeof initState>>

@@ -4,7 +4,7 @@ import { PasswordField, UserNameField } from '../../components/sign_in_card/acco
 import { SignInCard } from '../../components/sign_in_card/sign_in_card'
 import type { ViewProps } from '../../framework/component'
 import { Slot } from '../../framework/view'
-import { ForgetPasswordActionCreator } from './action'
+import { ForgetPasswordAction } from './action'
 import type { ForgetPasswordState } from './state'
 
 export function ForgetPasswordView({ state, dispatch, context }: ViewProps<ForgetPasswordState>) {
@@ -13,12 +13,12 @@ export function ForgetPasswordView({ state, dispatch, context }: ViewProps<Forge
   function reset() {
     if (!formKey.validate()) return
     if (!state.codeEditController.text) return showToastMessage('请填写验证码')
-    void dispatch(ForgetPasswordActionCreator.onSubmit())
+    void dispatch(ForgetPasswordAction.submit())
   }
 
   return (
     <PageFrame context={context} title="忘记密码">
-      <SignInCard formKey={formKey} submitText="重置密码" busy={state.isSubmiting && '重置中...'} onSubmit={reset}>
+      <SignInCard formKey={formKey} submitText="重置密码" busy={state.isBusy && '重置中...'} onSubmit={reset}>
         <UserNameField label="用户名" controller={nameEditController} focusNode={nameFocusNode} next={phoneFocusNode} />
         <Slot name="send_code" />
         <PasswordField

@@ -1,12 +1,11 @@
-import { actions, actionType, creatorsOf } from '../../framework/action'
+import { actions, actionType } from '../../framework/action'
+
+export interface Account {
+  readonly userName: string
+  readonly password: string
+}
 
 export const LoginAction = actions('LoginAction', {
-  changeLogin: actionType<boolean>(),
-  changeInfo: actionType<{ name?: string; pwd?: string }>(),
-  login: actionType(),
+  login: actionType<Account>(),
+  changeBusy: actionType<boolean>(),
 })
-
-export const LoginActionCreator = {
-  ...creatorsOf(LoginAction),
-  onChangeInfo: (name?: string, pwd?: string) => LoginAction.changeInfo({ name, pwd }),
-}

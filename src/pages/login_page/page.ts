@@ -1,7 +1,12 @@
-import { page } from '../../framework/component'
+import { page, reducerOf } from '../../framework/component'
+import { LoginAction } from './action'
 import { buildEffect } from './effect'
-import { buildReducer } from './reducer'
-import { initState } from './state'
+import { initState, type LoginState } from './state'
 import { LoginView } from './view'
 
-export const LoginPage = page({ initState, buildEffect, buildReducer, buildView: LoginView })
+export const LoginPage = page({
+  initState,
+  buildEffect,
+  buildReducer: reducerOf<LoginState>((on, put) => on(LoginAction.changeBusy, put('isBusy'))),
+  buildView: LoginView,
+})

@@ -1,12 +1,11 @@
 import { FocusNode } from '../../toolkit/form/focus_node'
 import { FormKey } from '../../toolkit/form/form_key'
+import type { Account } from './action'
 
 export const initState = () => ({
   /** A sign-in is under way. */
-  isLogin: false,
-  userName: '',
-  password: '',
-  formKey: new FormKey<{ userName: string; password: string }>(),
+  isBusy: false,
+  formKey: new FormKey<Account>(),
   nameFocusNode: new FocusNode(),
   pwdFocusNode: new FocusNode(),
 })

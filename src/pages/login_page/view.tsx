@@ -3,17 +3,14 @@ import { PasswordField, UserNameField } from '../../components/sign_in_card/acco
 import { SignInCard, Welcome } from '../../components/sign_in_card/sign_in_card'
 import type { ViewProps } from '../../framework/component'
 import { LinkButton } from '../../toolkit/controls/button'
-import { LoginActionCreator } from './action'
+import { LoginAction } from './action'
 import type { LoginState } from './state'
 
 export function LoginView({ state, dispatch, context }: ViewProps<LoginState>) {
-  const { formKey, isLogin, nameFocusNode, pwdFocusNode } = state
+  const { formKey, isBusy, nameFocusNode, pwdFocusNode } = state
 
   function submit() {
-    if (isLogin || !formKey.validate()) return
-    const { userName, password } = formKey.save()
-    void dispatch(LoginActionCreator.onChangeInfo(userName, password))
-    void dispatch(LoginActionCreator.onLogin())
+    if (!isBusy && formKey.validate()) void dispatch(LoginAction.login(formKey.save()))
   }
 
   async function resetPassword() {
@@ -27,7 +24,7 @@ export function LoginView({ state, dispatch, context }: ViewProps<LoginState>) {
     </>
   )
   return (
-    <SignInCard formKey={formKey} submitText="提交" busy={isLogin && '登录中...'} onSubmit={submit} links={links}>
+    <SignInCard formKey={formKey} submitText="提交" busy={isBusy && '登录中...'} onSubmit={submit} links={links}>
       <Welcome />
       <UserNameField name="userName" focusNode={nameFocusNode} next={pwdFocusNode} />
       <PasswordField name="password" autoComplete="current-password" focusNode={pwdFocusNode} onDone={submit} />

@@ -14,10 +14,3 @@ export const MainAction = actions('MainAction', {
   updateRank: actionType<readonly MainRank[]>(),
   changeProgress: actionType<{ readonly [S in Section]?: Progress }>(),
 })
-
-export const MainActionCreator = {
-  onUpdateBulletins: MainAction.updateBulletins,
-  onUpdateOverview: MainAction.updateOverview,
-  updateProfitTrend: MainAction.updateProfitTrend,
-  onUpdateRank: MainAction.updateRank,
-}

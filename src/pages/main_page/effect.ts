@@ -2,16 +2,16 @@ import { getBulletins, getOverview, getProfitTrends, getRank } from '../../api/m
 import { loadPermissions, loadUserInfo } from '../../components/signed_in_user'
 import { type AnyAction, Lifecycle } from '../../framework/action'
 import { type Context, effectOf } from '../../framework/component'
-import { MainAction, MainActionCreator } from './action'
+import { MainAction } from './action'
 import type { MainState, Progress, Section } from './state'
 
 export const buildEffect = effectOf<MainState>((on) => {
   on(Lifecycle.changedDependencies, _onInit)
   on(Lifecycle.uncovered, _onInit)
-  on(MainAction.initBulletins, loading('bulletins', getBulletins, MainActionCreator.onUpdateBulletins))
-  on(MainAction.initOverview, loading('overview', getOverview, MainActionCreator.onUpdateOverview))
-  on(MainAction.initProfitTrend, loading('profitTrend', getProfitTrends, MainActionCreator.updateProfitTrend))
-  on(MainAction.initRank, loading('rank', getRank, MainActionCreator.onUpdateRank))
+  on(MainAction.initBulletins, loading('bulletins', getBulletins, MainAction.updateBulletins))
+  on(MainAction.initOverview, loading('overview', getOverview, MainAction.updateOverview))
+  on(MainAction.initProfitTrend, loading('profitTrend', getProfitTrends, MainAction.updateProfitTrend))
+  on(MainAction.initRank, loading('rank', getRank, MainAction.updateRank))
 })
 
 /** Loads what is missing. The sections come side by side, in any order. */

@@ -6,22 +6,19 @@ import { Lifecycle } from '../../framework/action'
 import { type Context, effectOf } from '../../framework/component'
 import type { JsonMap } from '../../model/record'
 import { withoutNothing } from '../../service/form'
-import { RegisterAction, RegisterActionCreator } from './action'
+import { RegisterAction } from './action'
 import { hasProposal, type RegisterState } from './state'
 
 export const buildEffect = effectOf<RegisterState>((on) => {
   on(Lifecycle.changedDependencies, _onInit)
   on(Lifecycle.uncovered, _onInit)
-  on(
-    RegisterAction.register,
-    submitting('isLogining', (isLogining) => RegisterActionCreator.onChangeState({ isLogining }), _onRegister),
-  )
+  on(RegisterAction.register, submitting('isBusy', RegisterAction.changeBusy, _onRegister))
 })
 
 async function _onInit(context: Context<RegisterState>) {
   if (context.state.lists.length > 0) return
   const editions = await getProductSpecs()
-  if (editions) void context.dispatch(RegisterActionCreator.onChangeState(editions))
+  if (editions) void context.dispatch(RegisterAction.changeState(editions))
 }
 
 async function _onRegister(context: Context<RegisterState>, values: JsonMap) {

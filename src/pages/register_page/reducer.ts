@@ -2,9 +2,10 @@ import { reducerOf } from '../../framework/component'
 import { RegisterAction } from './action'
 import type { RegisterState } from './state'
 
-export const buildReducer = reducerOf<RegisterState>((on) =>
+export const buildReducer = reducerOf<RegisterState>((on, put) => {
+  on(RegisterAction.changeBusy, put('isBusy'))
   on(RegisterAction.changeState, ({ selectedSpecId }, { select = selectedSpecId, ...change }) => ({
     ...change,
     selectedSpecId: Number(select),
-  })),
-)
+  }))
+})

@@ -12,7 +12,7 @@ export const initState = () => ({
   pswFocusNode: new FocusNode(),
   ...sendCodeFields(),
   /** A registration is under way. */
-  isLogining: false,
+  isBusy: false,
   isPrivacyChecked: true,
 })
 

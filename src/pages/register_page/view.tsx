@@ -10,26 +10,26 @@ import { LinkButton } from '../../toolkit/controls/button'
 import { Checkbox } from '../../toolkit/controls/choice'
 import { required } from '../../toolkit/form/checks'
 import { FormField } from '../../toolkit/form/form_field'
-import { RegisterActionCreator } from './action'
+import { RegisterAction } from './action'
 import { hasProposal, type RegisterState } from './state'
 import styles from './view.module.css'
 
 export function RegisterView({ state, dispatch, context }: ViewProps<RegisterState>) {
-  const { formKey, lists, nameFocusNode, phoneFocusNode, pswFocusNode, isLogining, isPrivacyChecked } = state
+  const { formKey, lists, nameFocusNode, phoneFocusNode, pswFocusNode, isBusy, isPrivacyChecked } = state
 
   function register() {
     const [mobile, captcha] = [state.phoneEditController.text, state.codeEditController.text]
     if (!formKey.validate()) return
     if (!captcha) return showToastMessage('请填写验证码')
     if (!isPrivacyChecked) return showToastMessage('请勾选隐私政策')
-    void dispatch(RegisterActionCreator.onRegister({ ...formKey.save(), captcha, mobile }))
+    void dispatch(RegisterAction.register({ ...formKey.save(), captcha, mobile }))
   }
 
   return (
     <SignInCard
       formKey={formKey}
       submitText="注册"
-      busy={isLogining && '注册中...'}
+      busy={isBusy && '注册中...'}
       onSubmit={register}
       links={<LinkButton onClick={() => toLogin(context)}>去登录</LinkButton>}
     >
@@ -49,7 +49,7 @@ export function RegisterView({ state, dispatch, context }: ViewProps<RegisterSta
       <div className={styles.consent}>
         <Checkbox
           value={isPrivacyChecked}
-          onChange={(isChecked) => dispatch(RegisterActionCreator.onChangeState({ isPrivacyChecked: isChecked }))}
+          onChange={(isChecked) => dispatch(RegisterAction.changeState({ isPrivacyChecked: isChecked }))}
         >
           我已阅读并同意
         </Checkbox>

@@ -1,8 +1,6 @@
-import { actions, actionType, creatorsOf } from '../../framework/action'
+import { actions, actionType } from '../../framework/action'
 
 export const SettingAction = actions('SettingAction', {
   checkUpdate: actionType(),
-  changeData: actionType<{ readonly isUpdating?: boolean }>(),
+  changeBusy: actionType<boolean>(),
 })
-
-export const SettingActionCreator = creatorsOf(SettingAction)

@@ -3,14 +3,11 @@ import { submitting } from '../../common/answers'
 import { surface } from '../../common/surface'
 import { showToastMessage } from '../../common/toast'
 import { type Context, effectOf } from '../../framework/component'
-import { SettingAction, SettingActionCreator } from './action'
+import { SettingAction } from './action'
 import type { SettingState } from './state'
 
 export const buildEffect = effectOf<SettingState>((on) =>
-  on(
-    SettingAction.checkUpdate,
-    submitting('isUpdating', (isUpdating) => SettingActionCreator.onChangeData({ isUpdating }), _onCheckUpdate),
-  ),
+  on(SettingAction.checkUpdate, submitting('isBusy', SettingAction.changeBusy, _onCheckUpdate)),
 )
 
 /** Ends when there is no newer version or the user has declined it. */

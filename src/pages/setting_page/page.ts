@@ -7,6 +7,6 @@ import { SettingView } from './view'
 export const SettingPage = page({
   initState,
   buildEffect,
-  buildReducer: reducerOf<SettingState>((on) => on(SettingAction.changeData, (_, change) => change)),
+  buildReducer: reducerOf<SettingState>((on, put) => on(SettingAction.changeBusy, put('isBusy'))),
   buildView: SettingView,
 })

@@ -1,6 +1,6 @@
 export const initState = () => ({
   /** The app looks for a newer version, or offers the one that it has found. */
-  isUpdating: false,
+  isBusy: false,
 })
 
 export type SettingState = Readonly<ReturnType<typeof initState>>

@@ -1,8 +1,3 @@
 import { actions, actionType } from '../../framework/action'
 
 export const SplashPageAction = actions('SplashPageAction', { toMain: actionType(), toLogin: actionType() })
-
-export const SplashPageActionCreator = {
-  toMainAction: SplashPageAction.toMain,
-  toLoginAction: SplashPageAction.toLogin,
-}

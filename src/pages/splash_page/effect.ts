@@ -7,7 +7,7 @@ import { type AnyAction, Lifecycle } from '../../framework/action'
 import { type Context, effectOf } from '../../framework/component'
 import { clock } from '../../platform/clock'
 import { setBarStatus } from '../../platform/device'
-import { SplashPageAction, SplashPageActionCreator } from './action'
+import { SplashPageAction } from './action'
 
 export const buildEffect = effectOf((on) => {
   on(Lifecycle.init, () => setBarStatus(true))
@@ -33,7 +33,7 @@ async function _init(context: Context) {
 async function _initMenus(context: Context) {
   const isSignedIn = Boolean(getToken())
   if (isSignedIn) await loadPermissions(context)
-  const next = isSignedIn ? SplashPageActionCreator.toMainAction() : SplashPageActionCreator.toLoginAction()
+  const next = isSignedIn ? SplashPageAction.toMain() : SplashPageAction.toLogin()
   setTimeout(goOn, 1000, context, next)
 }
 

@@ -1,5 +1,3 @@
-import { actions, actionType, creatorsOf } from '../../framework/action'
+import { actions, actionType } from '../../framework/action'
 
 export const UrlAction = actions('UrlAction', { action: actionType<{ readonly isLoading?: boolean }>() })
-
-export const UrlActionCreator = creatorsOf(UrlAction)

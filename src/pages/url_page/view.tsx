@@ -1,6 +1,6 @@
 import { buildScaffoldPage } from '../../components/common_detail_edit/page_frame'
 import type { ViewProps } from '../../framework/component'
-import { UrlActionCreator } from './action'
+import { UrlAction } from './action'
 import type { UrlState } from './state'
 import { WebView } from './web_view'
 
@@ -13,7 +13,7 @@ export const UrlView = ({ state: { title, url, isLoading }, dispatch, context }:
         title={title}
         url={url}
         isLoading={isLoading}
-        onPageFinished={() => dispatch(UrlActionCreator.onAction({ isLoading: false }))}
+        onPageFinished={() => dispatch(UrlAction.action({ isLoading: false }))}
       />
     ),
   })

@@ -2,26 +2,23 @@ import { getUserProfile, saveUserProfile, uploadAvatar } from '../../api/logined
 import { showAnswer, submitting } from '../../common/answers'
 import { Lifecycle } from '../../framework/action'
 import { type Context, effectOf } from '../../framework/component'
-import { GlobalActionCreator } from '../../global_store/action'
+import { GlobalAction } from '../../global_store/action'
 import { GlobalStore } from '../../global_store/store'
 import type { JsonMap } from '../../model/record'
-import { UserInfoAction, UserInfoActionCreator } from './action'
+import { UserInfoAction } from './action'
 import { isLoaded, type UserInfoState } from './state'
 
 export const buildEffect = effectOf<UserInfoState>((on) => {
   on(Lifecycle.changedDependencies, _onAction)
   on(UserInfoAction.getProfile, _onAction)
-  on(
-    UserInfoAction.submit,
-    submitting('isSubmit', (isSubmit) => UserInfoActionCreator.onChangeData({ isSubmit }), _onSubmit),
-  )
+  on(UserInfoAction.submit, submitting('isBusy', UserInfoAction.changeBusy, _onSubmit))
 })
 
 function _onAction(context: Context<UserInfoState>) {
   if (isLoaded(context.state)) return
   return context.state.loader.run(async () => {
     const userProfile = await getUserProfile(context)
-    if (isLoaded({ userProfile })) void context.dispatch(UserInfoActionCreator.onChangeData({ userProfile }))
+    if (isLoaded({ userProfile })) void context.dispatch(UserInfoAction.changeData({ userProfile }))
   })
 }
 
@@ -42,7 +39,7 @@ async function _onSubmit(context: Context<UserInfoState>, values: JsonMap) {
   // By now someone else may be signed in.
   const isSameUser = userInfo && userInfo === GlobalStore.store.state.userInfo
   if (answer?.status === 'success' && picture?.url && isSameUser) {
-    GlobalStore.store.dispatch(GlobalActionCreator.onchangeUserInfo({ ...userInfo, avatar: String(picture.url) }))
+    GlobalStore.store.dispatch(GlobalAction.changeUserInfo({ ...userInfo, avatar: String(picture.url) }))
   }
   if (answer) context.navigator.close()
   showAnswer(answer)

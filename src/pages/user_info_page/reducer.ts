@@ -3,11 +3,12 @@ import { reducerOf } from '../../framework/component'
 import { UserInfoAction } from './action'
 import type { UserInfoState } from './state'
 
-export const buildReducer = reducerOf<UserInfoState>((on) =>
+export const buildReducer = reducerOf<UserInfoState>((on, put) => {
+  on(UserInfoAction.changeBusy, put('isBusy'))
   on(UserInfoAction.changeData, (state, { userProfile, ...change }) => ({
     ...change,
     userProfile: userProfile
       ? { ...userProfile, birthday: parseDate(String(userProfile.birthday ?? '')) }
       : state.userProfile,
-  })),
-)
+  }))
+})

@@ -8,7 +8,7 @@ export const initState = () => ({
   loader: new Loader(),
   formKey: new FormKey(),
   /** A save is under way. */
-  isSubmit: false,
+  isBusy: false,
   /** The new picture, which goes to the server with the rest. */
   pickImage: undefined as File | undefined,
 })

@@ -7,7 +7,7 @@ import { WaitingPanel } from '../../components/waiting_panel/waiting_panel'
 import type { ViewProps } from '../../framework/component'
 import { Button } from '../../toolkit/controls/button'
 import { Form } from '../../toolkit/form/form'
-import { UserInfoActionCreator } from './action'
+import { UserInfoAction } from './action'
 import { profileFields } from './fields'
 import { isLoaded, type UserInfoState } from './state'
 import styles from './view.module.css'
@@ -17,22 +17,22 @@ export function UserInfoView(props: ViewProps<UserInfoState>) {
   const child = isLoaded(state) ? (
     <Profile {...props} />
   ) : (
-    <WaitingPanel loader={state.loader} onRetry={() => dispatch(UserInfoActionCreator.onGetProfile())} />
+    <WaitingPanel loader={state.loader} onRetry={() => dispatch(UserInfoAction.getProfile())} />
   )
   return buildScaffoldPage({ context, title: '个人资料', child })
 }
 
 function Profile({ state, dispatch }: ViewProps<UserInfoState>) {
-  const { userProfile, formKey, isSubmit, pickImage } = state
+  const { userProfile, formKey, isBusy, pickImage } = state
   const picked = useMemo(() => pickImage && URL.createObjectURL(pickImage), [pickImage])
 
   function pick({ target }: ChangeEvent<HTMLInputElement>) {
     const file = target.files?.[0]
-    if (file) void dispatch(UserInfoActionCreator.onChangeData({ pickImage: file }))
+    if (file) void dispatch(UserInfoAction.changeData({ pickImage: file }))
   }
 
   function submit() {
-    if (formKey.validate()) void dispatch(UserInfoActionCreator.onSubmit(formKey.values))
+    if (formKey.validate()) void dispatch(UserInfoAction.submit(formKey.values))
   }
 
   return (
@@ -43,7 +43,7 @@ function Profile({ state, dispatch }: ViewProps<UserInfoState>) {
         <input type="file" accept="image/*" aria-label="更换头像" onChange={pick} />
       </label>
       {profileFields.map(buildFormItem)}
-      <Button onClick={submit} busy={isSubmit && '提交中...'} shape="rounded">
+      <Button onClick={submit} busy={isBusy && '提交中...'} shape="rounded">
         提交
       </Button>
     </Form>

@@ -5,9 +5,3 @@ export const HomeAction = actions('HomeAction', {
   getOverViews: actionType(),
   getRanks: actionType(),
 })
-
-export const HomeActionCreator = {
-  toGetTrips: HomeAction.getTrips,
-  toGetOverViews: HomeAction.getOverViews,
-  toGetRanks: HomeAction.getRanks,
-}

@@ -4,11 +4,5 @@ import type { Menu, MenuItem } from '../../../model/user'
 export const MenuAction = actions('MenuAction', {
   getMenus: actionType(),
   changeMenus: actionType<readonly Menu[]>(),
-  menuItemTap: actionType<{ readonly route_name: MenuItem['route'] }>(),
+  menuItemTap: actionType<MenuItem['route']>(),
 })
-
-export const MenuActionCreator = {
-  onGetMenus: MenuAction.getMenus,
-  onChangeMenus: MenuAction.changeMenus,
-  onMenuItemTap: (route: MenuItem['route']) => MenuAction.menuItemTap({ route_name: route }),
-}

@@ -2,13 +2,13 @@ import { getMyMenus } from '../../../api/logined_info'
 import { knownRoutes } from '../../../common/known_routes'
 import { Lifecycle } from '../../../framework/action'
 import { type Context, effectOf } from '../../../framework/component'
-import { MenuAction, MenuActionCreator } from './action'
+import { MenuAction } from './action'
 import type { MenuState } from './state'
 
 export const buildEffect = effectOf<MenuState>((on) => {
   on(Lifecycle.changedDependencies, _onGetMenus)
   on(MenuAction.getMenus, _onGetMenus)
-  on(MenuAction.menuItemTap, ({ navigator }, { route_name: route }) => {
+  on(MenuAction.menuItemTap, ({ navigator }, route) => {
     if (route && knownRoutes.has(route)) void navigator.push(route)
   })
 })
@@ -18,6 +18,6 @@ function _onGetMenus(context: Context<MenuState>) {
   if (menus.length > 0) return
   return loader.run(async () => {
     const answer = await getMyMenus(context, { type: 'crmMenu' })
-    void context.dispatch(MenuActionCreator.onChangeMenus(answer))
+    void context.dispatch(MenuAction.changeMenus(answer))
   })
 }

@@ -1,4 +1,4 @@
-import { actions, actionType, creatorsOf } from '../../../framework/action'
+import { actions, actionType } from '../../../framework/action'
 import type { Company } from '../../../model/company'
 
 export const UserAction = actions('UserAction', {
@@ -8,7 +8,5 @@ export const UserAction = actions('UserAction', {
   expensesTap: actionType(),
   passwordTap: actionType(),
   logout: actionType(),
-  changeLeaving: actionType<boolean>(),
+  changeBusy: actionType<boolean>(),
 })
-
-export const UserActionCreator = creatorsOf(UserAction)

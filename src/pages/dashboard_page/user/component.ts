@@ -9,7 +9,7 @@ export const UserComponent = component<UserState>({
   buildEffect,
   buildReducer: reducerOf((on, put) => {
     on(UserAction.changeCompany, put('company'))
-    on(UserAction.changeLeaving, put('isLeaving'))
+    on(UserAction.changeBusy, put('isBusy'))
   }),
   buildView: UserView,
 })

@@ -5,7 +5,7 @@ import { endSignIn } from '../../../common/sign_in'
 import { loadUserInfo } from '../../../components/signed_in_user'
 import { Lifecycle } from '../../../framework/action'
 import { type Context, effectOf } from '../../../framework/component'
-import { UserAction, UserActionCreator } from './action'
+import { UserAction } from './action'
 import type { UserState } from './state'
 
 export const buildEffect = effectOf<UserState>((on) => {
@@ -13,7 +13,7 @@ export const buildEffect = effectOf<UserState>((on) => {
   on(UserAction.getCompany, _onInit)
   on(UserAction.expensesTap, toExpenses)
   on(UserAction.passwordTap, toEditPassword)
-  on(UserAction.logout, submitting('isLeaving', UserAction.changeLeaving, _onLogout))
+  on(UserAction.logout, submitting('isBusy', UserAction.changeBusy, _onLogout))
 })
 
 function _onInit(context: Context<UserState>) {
@@ -24,7 +24,7 @@ function _onInit(context: Context<UserState>) {
 
 async function _onGetCompany(context: Context<UserState>) {
   const company = await getCompany(context)
-  if (company) void context.dispatch(UserActionCreator.onChangeCompany(company))
+  if (company) void context.dispatch(UserAction.changeCompany(company))
 }
 
 /** Without an answer the user stays signed in, here as on the server, and may try again. */

@@ -8,7 +8,7 @@ export const initState = () => ({
   company: undefined as Company | undefined,
   loader: new Loader(),
   /** The server is being told of the sign-out. */
-  isLeaving: false,
+  isBusy: false,
 })
 
 export type UserState = Readonly<ReturnType<typeof initState>>

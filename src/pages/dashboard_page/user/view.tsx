@@ -5,22 +5,22 @@ import { WaitingPanel } from '../../../components/waiting_panel/waiting_panel'
 import type { ViewProps } from '../../../framework/component'
 import { Button } from '../../../toolkit/controls/button'
 import { ListRow } from '../../../toolkit/controls/list_row'
-import { UserActionCreator } from './action'
+import { UserAction } from './action'
 import type { UserState } from './state'
 import styles from './view.module.css'
 
 const icon = (name: string) => <Picture name={`assets/images/tabbar/${name}.png`} size={24} />
 
 export function UserView({ state, dispatch, context }: ViewProps<UserState>) {
-  const { userInfo, company, loader, isLeaving } = state
+  const { userInfo, company, loader, isBusy } = state
 
   async function logout() {
     const question = { title: '提示', message: '确定要退出登录吗？', buttons: ['确定', '取消'] }
-    if (await confirm(context, question)) void dispatch(UserActionCreator.onLogout())
+    if (await confirm(context, question)) void dispatch(UserAction.logout())
   }
 
   if (!userInfo || !company) {
-    return <WaitingPanel loader={loader} onRetry={() => dispatch(UserActionCreator.onGetCompany())} />
+    return <WaitingPanel loader={loader} onRetry={() => dispatch(UserAction.getCompany())} />
   }
   return (
     <div className={styles.user}>
@@ -38,14 +38,14 @@ export function UserView({ state, dispatch, context }: ViewProps<UserState>) {
           <small>到期时间：{company.endtime}</small>
         </p>
       </section>
-      <ListRow icon={icon('qianbao')} onClick={() => dispatch(UserActionCreator.onExpensesTap())}>
+      <ListRow icon={icon('qianbao')} onClick={() => dispatch(UserAction.expensesTap())}>
         收费说明
       </ListRow>
-      <ListRow icon={icon('mima')} onClick={() => dispatch(UserActionCreator.onPasswordTap())}>
+      <ListRow icon={icon('mima')} onClick={() => dispatch(UserAction.passwordTap())}>
         修改密码
       </ListRow>
       <footer>
-        <Button onClick={logout} busy={isLeaving && '正在退出...'}>
+        <Button onClick={logout} busy={isBusy && '正在退出...'}>
           退出登录
         </Button>
       </footer>
