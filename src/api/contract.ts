@@ -1,11 +1,11 @@
 import type { Context } from '../framework/component'
 import { Contract, ContractDating, ContractProduct, ContractShowItemBean, ContractTrade } from '../model/contract'
 import { ContractCustomerInvoice, CustomerInvoice, Invoice } from '../model/invoice'
-import { listOf, map, maps, optional } from '../model/record'
+import { listOf, map, maps } from '../model/record'
 import { post, upload } from '../service/request'
 import { customsOf } from './customs'
 import { clientWrite, plainRead, read, write } from './operation'
-import { mapWithData, pageOf, picked, rawMap } from './result'
+import { mapWithData, pageOf, rawMap, recordFrom } from './result'
 
 export const getMyContracts = read('v1/contract/contracts', pageOf(Contract))
 export const getMyPending = read('v1/contract/pending', pageOf(Contract))
@@ -23,7 +23,14 @@ export const getMyProducts = read('v1/contract/getProduct', (answer) => ({
 
 export const getMyDetail = read(
   'v1/contract/detail/',
-  picked({ data: optional(map), module: listOf(ContractShowItemBean) }),
+  recordFrom((answer) =>
+    answer.data == null
+      ? undefined
+      : {
+          data: map(answer, 'data'),
+          module: listOf(ContractShowItemBean)(answer, 'module'),
+        },
+  ),
 )
 export const getCustoms = customsOf('contract')
 export const getMySalesman = plainRead('v1/auth/user/getContractSalesman', mapWithData)

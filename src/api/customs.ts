@@ -1,9 +1,9 @@
 import type { Context } from '../framework/component'
 import { maps } from '../model/record'
 import { read } from './operation'
-import { dataList } from './result'
+import { dataListIfAny } from './result'
 
-const customs = read('v1/system/custom/getCustoms', dataList(maps))
+const customs = read('v1/system/custom/getCustoms', dataListIfAny(maps))
 
-/** Descriptions of the form fields that the company has added to a module. */
+/** Descriptions of the form fields that the company has added to a module; nothing when no answer tells them. */
 export const customsOf = (module: string) => (context: Context) => customs(context, { module, property: 'show' })

@@ -115,7 +115,7 @@ const reads: Record<string, readonly [call: () => Promise<unknown>, result: unkn
   'customer.getCustoms': [() => customer.getCustoms(context), fieldsOfForm],
   'customer.getDetail': [
     () => customer.getDetail(context, own),
-    { name: some, data: expect.objectContaining({ ddCustom: expect.any(Object) }), items: expect.any(Array) },
+    expect.objectContaining({ name: some, ddCustom: expect.any(Object) }),
   ],
   'customer.getMyStatus': [
     () => customer.getMyStatus(context, invoiced),
@@ -183,7 +183,7 @@ const reads: Record<string, readonly [call: () => Promise<unknown>, result: unkn
   'office.getTripShow': [() => office.getTripShow(context, 1), expect.objectContaining({ id: 1, customerName: some })],
   'product.getProduct': [
     () => product.getProduct(context, 1),
-    { data: expect.objectContaining({ id: 1, productSpec: expect.any(Array) }) },
+    expect.objectContaining({ id: 1, productSpec: expect.any(Array) }),
   ],
   'product.getProductCategory': [
     () => product.getProductCategory(context, { parent_id: 0 }),
@@ -205,7 +205,7 @@ const reads: Record<string, readonly [call: () => Promise<unknown>, result: unkn
   ],
   'sales.getSale': [
     () => sales.getSale(context, partlySent),
-    { sale: expect.objectContaining({ id: partlySent, customApp: expect.any(Object), createdAt: some }) },
+    expect.objectContaining({ id: partlySent, customApp: expect.any(Object), createdAt: some }),
   ],
   'sales.getSaleDistribution': [
     () => sales.getSaleDistribution(context, partlySent),

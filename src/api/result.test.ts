@@ -1,9 +1,11 @@
 import { expect, test } from 'vitest'
+import { Refusal } from '../model/refusal'
 import * as contract from './contract'
 import * as customer from './customer'
 import * as loginedInfo from './logined_info'
 import * as main from './main'
 import * as office from './office'
+import * as product from './product'
 import * as sales from './sales'
 import { context, withSampleCompany } from './testing'
 
@@ -16,15 +18,12 @@ test.each<[what: string, call: () => Promise<unknown>, answer: unknown, result: 
   ['a refused user is no user', () => loginedInfo.getUserInfo(context), refusal, undefined],
   ['a refused plan is no plan', () => loginedInfo.getCompany(context), refusal, undefined],
   ['refused figures are not zeros', () => main.getOverview(context), refusal, undefined],
-  ['a refused customer is empty', () => customer.getDetail(context, 1), refusal, {}],
-  ['a missing customer is not an empty one', () => customer.getDetail(context, 1), { data: null }, { items: [] }],
-  ['a missing contract is not an empty one', () => contract.getMyDetail(context, 1), { data: null }, {}],
+  ['a missing customer is not an empty one', () => customer.getDetail(context, 1), { data: null }, undefined],
+  ['a missing contract is not an empty one', () => contract.getMyDetail(context, 1), { data: null }, undefined],
+  ['a missing contact is not an empty one', () => customer.getShowContacts(context, 1), {}, undefined],
   ['refused contacts are not none', () => customer.getContacts(context, 1), refusal, undefined],
-  ['a refused contact is empty', () => customer.getShowContacts(context, 1), refusal, {}],
-  ['refused invoicing details are empty', () => customer.getCustomerInvoiceByCustomer(context, {}), refusal, {}],
-  ['a refused trip is empty', () => office.getTripShow(context, 1), refusal, {}],
-  ['a refused schedule is empty', () => office.getDetail(context, 1), refusal, {}],
-  ['a refused order is none', () => sales.getSale(context, 1), refusal, {}],
+  ['refused choices are not none', () => customer.getStatus(context, {}), refusal, undefined],
+  ['refused form fields are not none', () => customer.getCustoms(context), refusal, undefined],
   ['a refused list is no empty list', () => customer.getClient(context, {}), refusal, {}],
   ['a list may come without its paging', () => customer.getClient(context, {}), { lists: [] }, { lists: [] }],
   ['orders need both', () => sales.getSalesList(context, {}), { lists: [] }, {}],
@@ -64,4 +63,23 @@ test.each<[what: string, call: () => Promise<unknown>, answer: unknown, result: 
 ])('%s', async (_, call, answer, result) => {
   company.server.behave('*', { raw: JSON.stringify(answer), times: 1 })
   expect(await call()).toEqual(result)
+})
+
+test.each([
+  customer.getDetail,
+  customer.getShowContacts,
+  customer.getMyStatus,
+  contract.getMyDetail,
+  office.getTripShow,
+  office.getDetail,
+  sales.getSale,
+  product.getProduct,
+])('a record that the server refuses leaves its reason', async (read) => {
+  for (const [message, shown] of [
+    ['该记录不存在', '该记录不存在'],
+    ['', '请重试！'],
+  ]) {
+    company.server.behave('*', { raw: JSON.stringify({ status: 'error', message }), times: 1 })
+    expect(await read(context, 1)).toEqual(new Refusal(shown))
+  }
 })

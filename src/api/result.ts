@@ -1,5 +1,6 @@
 import { type PagedAnswer, Pagination } from '../model/paged'
-import { type Field, type JsonMap, listOf, map, type RecordType } from '../model/record'
+import { type Field, type JsonMap, listOf, map, optional, type RecordType } from '../model/record'
+import { Refusal } from '../model/refusal'
 import { StatusCode } from '../model/status_code'
 import type { Answer, Result } from '../service/request'
 
@@ -20,8 +21,17 @@ export function single<T>(type: RecordType<T>): Result<T | undefined> {
   return (answer) => (isRefusal(answer) ? undefined : answer && type.fromJson(answer))
 }
 
-/** Like `single`, for a record that stays as it came. */
-export const singleMap: Result<JsonMap> = (answer = {}) => (isRefusal(answer) ? {} : answer)
+/** A record that a screen is about: the record, the server's reason not to give it, or nothing when none came. */
+/*#__NO_SIDE_EFFECTS__*/
+export function recordFrom<T>(read: (answer: Answer) => T | undefined): Result<T | Refusal | undefined> {
+  return (answer) => (isRefusal(answer) ? new Refusal(answer?.message || '请重试！') : answer && read(answer))
+}
+
+/** A record that stays as it came. Its fields stand at the top of the answer. */
+export const wholeRecord = recordFrom((answer) => (Object.keys(answer).length > 0 ? answer : undefined))
+
+/** The same for one that stands under `data`. */
+export const dataRecord = recordFrom((answer) => optional(map)(answer, 'data'))
 
 /** The whole answer, if it brings `data`. */
 export const mapWithData: Result<JsonMap> = (answer = {}) => (answer.data == null ? {} : answer)

@@ -2,13 +2,12 @@ import { RawMap } from '../model/record'
 import { OrderProder, Sales } from '../model/sales'
 import { customsOf } from './customs'
 import { plainRead, read, write } from './operation'
-import { completePageOf, mapWithData, pageOf, rawMap, single } from './result'
+import { completePageOf, mapWithData, pageOf, rawMap, recordFrom } from './result'
 
 export const getSalesList = read('v1/sales/sales', completePageOf(Sales))
 export const getUser = plainRead('v1/contract/getUsers', mapWithData)
 
-const sale = single(Sales)
-export const getSale = read('v1/sales/getPorder/', (answer) => ({ sale: sale(answer) }))
+export const getSale = read('v1/sales/getPorder/', recordFrom(Sales.fromJson))
 export const getSaleOrder = read('v1/sales/getOrdersProduct', pageOf(OrderProder))
 export const getDeliverOrder = read('v1/sales/getDeliverOrder', pageOf(RawMap))
 export const getPurchaseDemand = read('v1/porder/getPurchaseDemand', pageOf(RawMap))

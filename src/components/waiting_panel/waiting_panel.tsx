@@ -12,11 +12,14 @@ interface Props {
   readonly onRetry: () => void
 }
 
-/** Fills a screen until it has what it needs. What stayed away is asked for at a tap and whenever the panel is seen. */
+/**
+ * Fills a screen until it has what it needs. What stayed away is asked for at a tap and whenever the panel is seen; what
+ * the server refuses is not asked for again.
+ */
 export function WaitingPanel({ loader, onRetry }: Props) {
-  const { isLoading } = useWatch(loader)
+  const { isLoading, refusal } = useWatch(loader)
   const box = useRef<HTMLDivElement>(null)
-  const retry = useEffectEvent(onRetry)
+  const retry = useEffectEvent(() => refusal ?? onRetry())
 
   useEffect(() => {
     let hasAppeared = false // The screen itself asks when it opens.
@@ -35,7 +38,7 @@ export function WaitingPanel({ loader, onRetry }: Props) {
       ) : (
         <div className={styles.nothing}>
           <Picture name="assets/images/no.png" size={160} />
-          <RetryButton text="没有加载到内容，点击重试" onRetry={onRetry} />
+          {refusal ? <p>{refusal.message}</p> : <RetryButton text="没有加载到内容，点击重试" onRetry={onRetry} />}
         </div>
       )}
     </div>

@@ -23,7 +23,7 @@ export const customerList = ({ statuses, canExpire, ...own }: Own): ListPageSett
   ],
   options: {
     users: getSalesmen,
-    statusList: (context) => getStatus(context, { module: 'customer', section: statuses }),
+    statusList: async (context) => (await getStatus(context, { module: 'customer', section: statuses })) ?? [],
   },
   filterHeight: canExpire ? 240 : 200,
   filterConditions: ({ users, statusList }) => [
