@@ -2,6 +2,7 @@ import { install } from './common/surface'
 import { showToastMessage } from './common/toast'
 import { BusyOverlay } from './components/loading_page/busy_overlay'
 import { monitor } from './framework/monitor'
+import type { Route } from './framework/navigator'
 import { GlobalAction } from './global_store/action'
 import { GlobalStore } from './global_store/store'
 import { fetchAhead, routes } from './routes'
@@ -16,7 +17,7 @@ const whenIdle = globalThis.requestIdleCallback ?? setTimeout
 /** Puts the parts of the app together and opens its first screen. */
 export function createApp() {
   const stack = new NavigatorStack({
-    load: async (route) => routes[route]?.(),
+    load: async (route) => routes[route as Route]?.(),
     onRoute: (route) => {
       GlobalStore.store.dispatch(GlobalAction.changeRoute(route))
       if (route === 'dashboard') whenIdle(fetchAhead)

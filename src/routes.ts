@@ -1,4 +1,5 @@
 import type { AnyPage } from './framework/component'
+import type { Route } from './framework/navigator'
 
 // The code of a screen is fetched when it first opens. A screen joins as it is built; until then its name opens
 // nothing.
@@ -6,7 +7,7 @@ const screen =
   <N extends string>(load: () => Promise<Record<N, AnyPage>>, name: N) =>
   async () => ({ name, page: (await load())[name] })
 
-export const routes: Readonly<Record<string, ReturnType<typeof screen>>> = {
+export const routes: Readonly<Partial<Record<Route, ReturnType<typeof screen>>>> = {
   splash: screen(() => import('./pages/splash_page/page'), 'SplashPage'),
   login: screen(() => import('./pages/login_page/page'), 'LoginPage'),
   main: screen(() => import('./pages/main_page/page'), 'MainPage'),
@@ -26,6 +27,13 @@ export const routes: Readonly<Record<string, ReturnType<typeof screen>>> = {
 
 /** Fetches, one by one, the code of the screens that are used most and of the one that ends a session. */
 export async function fetchAhead(): Promise<void> {
-  const screens = ['customerClient', 'customerSigning', 'customerPublic', 'customerSearch', 'customerDating', 'login']
-  for (const route of screens) await routes[route]().catch(() => {}) // It is fetched when it opens.
+  const screens: Route[] = [
+    'customerClient',
+    'customerSigning',
+    'customerPublic',
+    'customerSearch',
+    'customerDating',
+    'login',
+  ]
+  for (const route of screens) await routes[route]?.().catch(() => {}) // It is fetched when it opens.
 }

@@ -1,6 +1,6 @@
 import { resolve } from 'node:path'
 import { pathToFileURL } from 'node:url'
-import { test as base, type Page } from '@playwright/test'
+import { test as base, type Locator, type Page } from '@playwright/test'
 import type { DemoServer } from '../demo/main'
 import { signature } from '../src/service/signature'
 
@@ -27,7 +27,37 @@ export const test = base.extend<Pieces, { server: DemoServer }>({
     await use(server)
   },
   gallery: async ({ server }, use) => use((piece) => `${server.url}/gallery.html?show=${piece}`),
+  page: async ({ page }, use) => {
+    const { mouse, touchscreen } = page
+    const [wheel, tapAt] = [mouse.wheel.bind(mouse), touchscreen.tap.bind(touchscreen)]
+    mouse.wheel = (x, y) => settled(page).then(() => wheel(x, y))
+    touchscreen.tap = (x, y) => settled(page).then(() => tapAt(x, y))
+    slowDownTaps(page.locator('*'))
+    await use(page)
+  },
 })
+
+/** What opens takes no touch for a moment. Taps on an element wait for that by themselves, those on a place do not. */
+export const settled = (page: Page) =>
+  page.evaluate(async () => {
+    const opening = document.getAnimations().filter((each) => (each as CSSAnimation).animationName?.includes('settle'))
+    await Promise.allSettled(opening.map(({ finished }) => finished))
+  })
+
+/** Two taps on one button within 400 ms count once: no person means two. */
+function slowDownTaps(any: Locator) {
+  const locators: Locator & { isSlow?: true } = Object.getPrototypeOf(any)
+  if (locators.isSlow) return
+  const { tap } = locators
+  const lastTaps = new Map<string, number>()
+  locators.isSlow = true
+  locators.tap = async function (this: Locator, options) {
+    const pause = (lastTaps.get(this.toString()) ?? 0) + 450 - Date.now()
+    if (pause > 0) await new Promise((resume) => setTimeout(resume, pause))
+    await tap.call(this, options)
+    lastTaps.set(this.toString(), Date.now())
+  }
+}
 
 /** Opens the app as a user who signed in earlier. */
 export async function openSignedIn(page: Page, company: DemoServer, user_name = 'demo'): Promise<void> {
@@ -61,6 +91,8 @@ export async function pressBackTwice(page: Page): Promise<void> {
 /** Real fingers on the screen, each at one of the places; none is left when there are no places. */
 export async function touchesOn(page: Page) {
   const devtools = await page.context().newCDPSession(page)
-  return (type: 'touchStart' | 'touchMove' | 'touchEnd', ...touchPoints: { x: number; y: number }[]) =>
-    devtools.send('Input.dispatchTouchEvent', { type, touchPoints })
+  return async (type: 'touchStart' | 'touchMove' | 'touchEnd', ...touchPoints: { x: number; y: number }[]) => {
+    if (type === 'touchStart') await settled(page)
+    await devtools.send('Input.dispatchTouchEvent', { type, touchPoints })
+  }
 }

@@ -73,6 +73,7 @@ test('a shared phone: signing out needs the server, and the next user starts afr
   const signOut = page.getByRole('button', { name: '退出登录' })
   const confirm = page.getByRole('button', { name: '确定' })
 
+  await expect(signOut).toBeEnabled()
   await company.stop()
   await signOut.tap()
   await confirm.tap()

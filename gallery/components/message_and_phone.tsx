@@ -17,12 +17,13 @@ const all = [
 const initState = (): { readonly phones: readonly PhoneEntry[] } => ({ phones: all.slice(0, count) })
 type State = ReturnType<typeof initState>
 
+const { slot } = slotsOf<State>()
+const slots = { call_phone_component: slot(PhoneFloatingButtonComponent, { get: ({ phones }) => ({ phones }) }) }
+
 const VisitsPage = page({
   initState,
   buildView: VisitsView,
-  slots: slotsOf<State>((slot) => ({
-    call_phone_component: slot(PhoneFloatingButtonComponent, { get: ({ phones }) => ({ phones }) }),
-  })),
+  slots,
 })
 
 function VisitsView({ context }: ViewProps<State>) {
@@ -35,7 +36,7 @@ function VisitsView({ context }: ViewProps<State>) {
         长消息
       </button>
       <div style={{ position: 'absolute', right: 16, bottom: 16 }}>
-        <Slot name="call_phone_component" />
+        <Slot of={slots.call_phone_component} />
       </div>
     </main>
   )

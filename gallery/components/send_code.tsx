@@ -10,10 +10,13 @@ import { stage } from './stage'
 const initState = () => ({ formKey: new FormKey(), ...sendCodeFields() })
 type State = Readonly<ReturnType<typeof initState>>
 
+const { slot } = slotsOf<State>()
+const slots = { send_code: slot(SendCodeComponent, SendCodeConnector('forgetPassword')) }
+
 const SendCodeView = ({ state: { formKey } }: ViewProps<State>) => (
   <main style={{ height: '100%', padding: 40, background: 'var(--sheet)' }}>
     <Form formKey={formKey}>
-      <Slot name="send_code" />
+      <Slot of={slots.send_code} />
       <Button onClick={() => formKey.validate()}>提交</Button>
     </Form>
   </main>
@@ -22,7 +25,7 @@ const SendCodeView = ({ state: { formKey } }: ViewProps<State>) => (
 export default stage(
   page({
     initState,
-    slots: slotsOf<State>((slot) => ({ send_code: slot(SendCodeComponent, SendCodeConnector('forgetPassword')) })),
+    slots,
     buildView: SendCodeView,
   }),
 )

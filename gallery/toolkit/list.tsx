@@ -98,7 +98,9 @@ const ListPage = page<State>({
   buildEffect: effectOf((on) => {
     on(ListAction.refresh, _onRefreshList)
     on(ListAction.loadMore, _onGetList)
-    on(CustomerCardAction.itemTap, ({ navigator }, { name }) => navigator.push('detail', { name }))
+    on(CustomerCardAction.itemTap, ({ navigator }, { name }) =>
+      navigator.push('loadUrl', { title: name ?? '', url: '' }),
+    )
     on(ClientAction.communal, ({ navigator }) => {
       const question = { message: '丢回公海？', buttons: ['取消', '确定'] }
       navigator.show<number>((entry) => <Dialog entry={entry} {...question} />)
@@ -112,7 +114,7 @@ const ListPage = page<State>({
 })
 
 const DetailPage = page<{ readonly name: string }>({
-  initState: ({ name }) => ({ name: String(name) }),
+  initState: ({ title }) => ({ name: String(title) }),
   buildView: ({ state, context }) => (
     <button type="button" onClick={() => context.navigator.close()}>
       关闭{state.name}
@@ -120,7 +122,7 @@ const DetailPage = page<{ readonly name: string }>({
   ),
 })
 
-const pages = { list: ListPage, detail: DetailPage }
+const pages = { list: ListPage, loadUrl: DetailPage }
 const stack = new NavigatorStack({ load: async (name) => ({ name, page: pages[name as keyof typeof pages] }) })
 void stack.startOver('list')
 

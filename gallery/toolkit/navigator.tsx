@@ -17,7 +17,7 @@ interface State {
 const Act = actions('Act', { type: actionType<string>(), answer: actionType<string>() })
 
 const LevelPage = page<State>({
-  initState: ({ level = 0 }) => ({ level: level as number, text: '', answer: '' }),
+  initState: ({ title = 0 }) => ({ level: Number(title), text: '', answer: '' }),
   buildReducer: reducerOf((on, put) => {
     on(Act.type, put('text'))
     on(Act.answer, put('answer'))
@@ -27,16 +27,16 @@ const LevelPage = page<State>({
 
 function LevelView({ state, dispatch, context }: ViewProps<State>) {
   const { navigator } = context
-  const next = { level: state.level + 1 }
+  const next = { title: String(state.level + 1), url: '' }
   return (
     <main style={{ padding: 16, display: 'grid', gap: 8 }}>
       <h1>第{state.level}层</h1>
       <input aria-label="备注" value={state.text} onChange={(event) => dispatch(Act.type(event.target.value))} />
       <output>{state.answer}</output>
-      <button type="button" onClick={() => navigator.push('level', next).then((it) => dispatch(Act.answer(`${it}`)))}>
+      <button type="button" onClick={() => navigator.push('loadUrl', next).then((it) => dispatch(Act.answer(`${it}`)))}>
         打开
       </button>
-      <button type="button" onClick={() => navigator.replace('level', next)}>
+      <button type="button" onClick={() => navigator.replace('loadUrl', next)}>
         替换
       </button>
       <button type="button" onClick={() => navigator.close('完成')}>
@@ -51,10 +51,10 @@ function LevelView({ state, dispatch, context }: ViewProps<State>) {
       <button type="button" onClick={() => navigator.show(() => <Broken />)}>
         坏掉
       </button>
-      <button type="button" onClick={() => setTimeout(() => navigator.push('level', next), 50)}>
+      <button type="button" onClick={() => setTimeout(() => navigator.push('loadUrl', next), 50)}>
         稍后打开
       </button>
-      <button type="button" onClick={() => stack.startOver('level')}>
+      <button type="button" onClick={() => stack.startOver('loadUrl')}>
         重新开始
       </button>
     </main>
@@ -73,7 +73,7 @@ function ask(context: Context) {
 
 const stack = new NavigatorStack({ load: async () => ({ name: 'LevelPage', page: LevelPage }) })
 followBackKey(stack)
-void stack.startOver('level').then(() => {
+void stack.startOver('loadUrl').then(() => {
   stack.topPage?.guard(() => {
     toaster.show('再按一次退出APP', 'bottom')
     return false

@@ -1,5 +1,7 @@
-/** The screens that a menu of the server may open by name. */
-export const knownRoutes: ReadonlySet<string> = new Set([
+import type { PlainRoute, Route } from '../framework/navigator'
+
+/** The screens that a menu of the server may open. One that needs more than its name then shows its frame only. */
+const knownRoutes: ReadonlySet<string> = new Set<Route>([
   'splash',
   'login',
   'main',
@@ -37,7 +39,6 @@ export const knownRoutes: ReadonlySet<string> = new Set([
   'contractAllot',
   'bulletin',
   'bulletinDetail',
-  'schedule',
   'scheduleDetail',
   'scheduleCreate',
   'scheduleEdit',
@@ -49,3 +50,5 @@ export const knownRoutes: ReadonlySet<string> = new Set([
   'profitTrend',
   'expenses',
 ])
+
+export const isKnownRoute = (route: string): route is PlainRoute => knownRoutes.has(route)

@@ -1,16 +1,89 @@
 import type { Context } from '../framework/component'
-import type { Arguments } from '../framework/navigator'
+import type { PlainRoute, Route, Routes } from '../framework/navigator'
+
+type Identified = { readonly id: number | string }
+type Named = Identified & { readonly name: string }
+type ContractOf = { readonly detail: object }
+
+/** What a screen may go without when it opens. */
+type Optional<T> = { readonly [K in keyof T]?: T[K] }
+
+declare module '../framework/navigator' {
+  interface Routes {
+    splash: NoArguments
+    login: NoArguments
+    register: NoArguments
+    forget_password: NoArguments
+    main: NoArguments
+    dashboard: NoArguments
+    setting: NoArguments
+    userInfo: NoArguments
+    editPassword: NoArguments
+    loadUrl: { readonly title: string; readonly url: string }
+    customerClient: { readonly three?: boolean; readonly seven?: boolean }
+    customerSigning: NoArguments
+    customerPublic: NoArguments
+    customerSearch: NoArguments
+    customerDating: NoArguments
+    customerDetail: Named & { readonly type: string; readonly clientType: number }
+    customerInvoice: Optional<Identified>
+    customerAdd: NoArguments
+    customerEdit: Identified
+    customerAddDating: Identified
+    customerAddContact: Named
+    customerEditContact: Named
+    customerAddInvoice: Identified
+    customerEditInvoice: Identified
+    customerMap: Identified & { readonly lat: unknown; readonly lon: unknown; readonly city: unknown }
+    contract: NoArguments
+    contractDetail: Identified & { readonly customer: number; readonly canInvoice: boolean; readonly type: string }
+    contractRecord: ContractOf
+    contractCreate: NoArguments
+    contractEdit: Identified
+    contractInvoice: ContractOf
+    contractProduct: Identified
+    contractRecordList: NoArguments
+    contractPending: NoArguments
+    contractPendingDetail: Identified
+    contractAllot: NoArguments
+    sale: NoArguments
+    second: Identified
+    saleCustomerList: { readonly type: string }
+    saleProductList: NoArguments
+    saleProductSpecList: Identified
+    saleProductSuccess: NoArguments
+    distribution: Identified
+    purchase: Identified
+    createSale: Optional<Identified>
+    product: NoArguments
+    productDetail: Identified
+    bulletin: NoArguments
+    bulletinDetail: { readonly bulletin: unknown }
+    scheduleDetail: Identified
+    scheduleCreate: NoArguments
+    scheduleEdit: Identified
+    tripAdd: NoArguments
+    tripEditDating: Identified
+    tripAddDating: Identified
+    tripDetailed: Identified
+    saleRanking: NoArguments
+    teamRanking: NoArguments
+    countTrend: NoArguments
+    profitTrend: NoArguments
+    expenses: NoArguments
+  }
+}
 
 // One function for each common way from a screen to another. A missing identifier reads 0.
 
 type Callback = () => void
 type Id = number | string | null | undefined
 
-const replace = (route: string) => (context: Context) => context.navigator.replace(route)
-const push = (route: string) => (context: Context) => open(context, route)
+const replace = (route: PlainRoute) => (context: Context) => context.navigator.replace(route)
+const push = (route: PlainRoute) => (context: Context) => open(context, route, {})
 
 /** Opens a screen; `onTrue` runs when it closes with the result true. */
-function open(context: Context, route: string, args?: Arguments, onTrue?: Callback): void {
+function open<R extends Route>(context: Context, route: R, args: Routes[R], onTrue?: Callback): void {
   void context.navigator.push(route, args).then((result) => {
     if (result === true) onTrue?.()
   })
@@ -34,11 +107,10 @@ interface Added {
   readonly addCallback?: Callback
 }
 
-export const toCustomerAdd = (context: Context, { refresh }: Refresh = {}) =>
-  open(context, 'customerAdd', undefined, refresh)
+export const toCustomerAdd = (context: Context, { refresh }: Refresh = {}) => open(context, 'customerAdd', {}, refresh)
 
 export const toContractCreate = (context: Context, { refresh }: Refresh = {}) =>
-  open(context, 'contractCreate', undefined, refresh)
+  open(context, 'contractCreate', {}, refresh)
 
 export const toCustomerAddInvoice = (context: Context, id?: Id) => open(context, 'customerAddInvoice', { id: id ?? 0 })
 

@@ -79,10 +79,14 @@ export function effectOf<S>(fill: (on: OnEffect<S>) => void): Effects<S> {
 }
 
 /** A place in a parent's view for a component whose state is part of the parent's. */
-export interface Slot<in out P> {
-  readonly component: Component<unknown>
+export interface Slot<P> extends AnySlot {
   get(parent: P): unknown
   set?(parent: P, child: unknown): Partial<P>
+}
+
+/** Any place, whatever surrounds it. */
+export interface AnySlot {
+  readonly component: Component<unknown>
 }
 
 export interface Connector<P, C> {
@@ -91,15 +95,15 @@ export interface Connector<P, C> {
   set?(parent: P, child: C): Partial<P>
 }
 
-type MakeSlot<P> = <C>(component: Component<C>, connector: Connector<P, NoInfer<C>>) => Slot<P>
-type Field<P> = <K extends keyof P>(name: K) => Connector<P, P[K]>
-
-/** The places of a view by name. `field` is the usual connector: the child's state is one field of the parent's. */
-export const slotsOf = <P>(fill: (slot: MakeSlot<P>, field: Field<P>) => Readonly<Record<string, Slot<P>>>) =>
-  fill(
-    (component, connector) => ({ component, ...connector }) as unknown as Slot<P>,
-    (name) => ({
-      get: (parent) => parent[name],
-      set: (_, child) => ({ [name]: child }) as unknown as Partial<P>,
-    }),
-  )
+/**
+ * Makes the places of a view. The component lists them in `slots`, its view draws each as `<Slot of={slots.name} />`.
+ * `field` is the usual connector: the child's state is one field of the parent's.
+ */
+export const slotsOf = <P>() => ({
+  slot: <C>(component: Component<C>, connector: Connector<P, NoInfer<C>>) =>
+    ({ component, ...connector }) as unknown as Slot<P>,
+  field: <K extends keyof P>(name: K): Connector<P, P[K]> => ({
+    get: (parent) => parent[name],
+    set: (_, child) => ({ [name]: child }) as unknown as Partial<P>,
+  }),
+})

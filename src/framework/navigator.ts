@@ -1,7 +1,18 @@
 import type { ReactNode } from 'react'
 
-/** What a screen was opened with; an empty map when the opener gave nothing. */
+/** What a screen was opened with, as it reads it: a menu of the server opens screens without anything. */
 export type Arguments = Readonly<Record<string, unknown>>
+
+/** The screens by name, each with what its openers give it. The app adds its own. */
+// biome-ignore lint/suspicious/noEmptyInterface: the app fills it
+export interface Routes {}
+
+export type Route = keyof Routes
+type ArgumentsFor<R extends Route> = NoArguments extends Routes[R] ? [args?: Routes[R]] : [args: Routes[R]]
+export type NoArguments = Readonly<Record<string, never>>
+
+/** The screens that can be opened by their name alone. */
+export type PlainRoute = { [R in Route]: NoArguments extends Routes[R] ? R : never }[Route]
 
 /** A handle to one thing that was opened: it closes that thing only, and only once. */
 export interface Opened<R = unknown> {
@@ -20,9 +31,9 @@ export interface PopupOptions {
 
 /** The navigator as one screen sees it: everything is done in the name of that screen. */
 export interface Navigator {
-  push<R>(route: string, args?: Arguments): Promise<R | undefined>
+  push<R extends Route>(route: R, ...args: ArgumentsFor<R>): Promise<unknown>
   /** Exchanges this screen, and all that stands above it, for another. Ends when that is done or has failed. */
-  replace(route: string, args?: Arguments): Promise<void>
+  replace<R extends Route>(route: R, ...args: ArgumentsFor<R>): Promise<void>
   close(result?: unknown): void
   /** Asked before the back key closes this screen; `false` keeps it. */
   guard(ask: () => boolean): void

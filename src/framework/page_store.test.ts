@@ -30,6 +30,9 @@ const initState = ({ name = '' }: Arguments) => ({ name: name as string, counter
 
 type State = ReturnType<typeof initState>
 
+const { slot, field } = slotsOf<State>()
+const slots = { counter: slot(Counter, field('counter')) }
+
 const VisitPage = page({
   initState,
   buildView: () => null,
@@ -42,7 +45,7 @@ const VisitPage = page({
       throw new Error('broken')
     })
   }),
-  slots: slotsOf<State>((slot, field) => ({ counter: slot(Counter, field('counter')) })),
+  slots,
 })
 
 function open(args = {}) {
@@ -54,7 +57,7 @@ function open(args = {}) {
 
 test('an action goes to the sender, else to the other effects, else to the reducers', async () => {
   const store = open({ name: '王' })
-  const counter = store.root.child('counter')
+  const counter = store.root.child(slots.counter)
   store.mount(counter)
   void store.root.dispatch(Visit.save())
   expect(heard).toEqual(['page shows', 'counter init', 'counter save'])
@@ -92,7 +95,7 @@ test('a covered page changes in silence and draws once when it shows again', () 
 
 test('a broadcast reaches open pages only, and a closed page keeps still', () => {
   const [one, other] = [open(), open()]
-  for (const store of [one, other]) store.mount(store.root.child('counter'))
+  for (const store of [one, other]) store.mount(store.root.child(slots.counter))
   one.close()
   heard.length = 0
   broadcast(Visit.save())

@@ -1,5 +1,5 @@
 import { type AnyAction, type AnyActionType, Lifecycle } from './action'
-import type { Component, Context, Page, Slot } from './component'
+import type { AnySlot, Component, Context, Page, Slot } from './component'
 import { monitor } from './monitor'
 import type { Arguments, Navigator } from './navigator'
 import { Watchable } from './watchable'
@@ -144,9 +144,9 @@ export class Scope<S = unknown> implements Context<S> {
   }
 
   /** A component in one of this component's slots. Its state stays the same object until a field changes. */
-  child(name: string): Scope {
-    const slot = this.component.slots?.[name]
-    if (!slot) throw new Error(`There is no slot "${name}"`)
+  child(place: AnySlot): Scope {
+    const slot = Object.values(this.component.slots ?? {}).find((each) => each === place)
+    if (!slot) throw new Error('The component does not list this slot')
     let parent: S | undefined
     let state: unknown
     return new Scope(this.store, slot.component, () => {

@@ -9,7 +9,7 @@ import {
   useState,
   useSyncExternalStore,
 } from 'react'
-import type { Component, Context } from './component'
+import type { AnySlot, Component, Context } from './component'
 import { monitor } from './monitor'
 import type { Navigator } from './navigator'
 import { hasSameFields, type PageStore, Scope } from './page_store'
@@ -37,10 +37,10 @@ export const PagePart = ({ store, onFailure, children }: PartProps) => (
 /** The way from the screen that a control stands on to its dialogs and sheets. */
 export const useNavigator = (): Navigator => use(Surrounding)!.navigator
 
-/** The component that the surrounding one holds in the named slot. */
-export const Slot = memo(({ name }: { name: string }) => {
+/** The component that the surrounding one holds in one of its slots. */
+export const Slot = memo(({ of: slot }: { of: AnySlot }) => {
   const parent = use(Surrounding)!
-  const scope = useMemo(() => parent.child(name), [parent, name])
+  const scope = useMemo(() => parent.child(slot), [parent, slot])
   useLayoutEffect(() => {
     scope.store.mount(scope)
     return () => scope.store.unmount(scope)

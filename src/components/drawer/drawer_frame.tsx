@@ -3,6 +3,7 @@ import { createPortal } from 'react-dom'
 import type { Context } from '../../framework/component'
 import { Slot } from '../../framework/view'
 import { Popup } from '../../toolkit/popup'
+import { drawerSlots } from './component'
 import styles from './drawer_frame.module.css'
 
 interface Props {
@@ -11,7 +12,7 @@ interface Props {
   readonly children: (open: () => void) => ReactNode
 }
 
-/** A screen with the side drawer of its slot "menu_drawer", which also opens by a swipe from the left edge. */
+/** A screen with a side drawer, which also opens by a swipe from the left edge. The page lists `drawerSlots`. */
 export function DrawerFrame({ context, children }: Props) {
   const [place, setPlace] = useState<HTMLElement | null>(null)
   const start = useRef<{ x: number; y: number }>(undefined)
@@ -43,7 +44,7 @@ export function DrawerFrame({ context, children }: Props) {
       <div className={styles.whole} onTouchStart={beginSwipe} onTouchMove={swipe}>
         {children(open)}
       </div>
-      {place && createPortal(<Slot name="menu_drawer" />, place)}
+      {place && createPortal(<Slot of={drawerSlots.menu_drawer} />, place)}
     </>
   )
 }

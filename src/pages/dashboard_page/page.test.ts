@@ -8,6 +8,7 @@ import { GlobalStore } from '../../global_store/store'
 import { HomeAction } from './home/action'
 import { MenuAction } from './menu/action'
 import { DashboardPage } from './page'
+import { slots } from './slots'
 
 const company = withSampleCompany()
 const asked = () => company.server.requests.map(({ path }) => path).filter((path) => path !== 'login')
@@ -36,7 +37,7 @@ test('the shell asks who is signed in, and after each return only for what it st
 
 test('a menu opens the screens that menus may open, and no others', () => {
   const push = vi.fn()
-  const menu = new PageStore(DashboardPage, {}, { push } as unknown as Navigator).root.child('menu')
+  const menu = new PageStore(DashboardPage, {}, { push } as unknown as Navigator).root.child(slots.menu)
   for (const route of ['customerClient', 'register', 'nowhere', '', undefined]) {
     void menu.dispatch(MenuAction.menuItemTap(route))
   }

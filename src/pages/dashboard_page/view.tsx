@@ -5,6 +5,7 @@ import type { ViewProps } from '../../framework/component'
 import { Slot } from '../../framework/view'
 import { Pager } from '../../toolkit/pager/pager'
 import { DashboardAction } from './action'
+import { slots } from './slots'
 import type { DashboardState } from './state'
 import styles from './view.module.css'
 
@@ -14,7 +15,7 @@ const tabs = [
   { label: '数据', slot: 'analyse' },
   { label: 'CRM', slot: 'menu' },
   { label: '我的', slot: 'user' },
-]
+] as const
 
 export function DashboardView({ state, dispatch, context }: ViewProps<DashboardState>) {
   const { currentIndex, pageController, userInfo } = state
@@ -28,7 +29,7 @@ export function DashboardView({ state, dispatch, context }: ViewProps<DashboardS
         <main>
           <Pager controller={pageController} count={tabs.length} onPageChanged={change}>
             {(index, isSeen) => {
-              const tab = <Slot name={tabs[index].slot} />
+              const tab = <Slot of={slots[tabs[index].slot]} />
               // The home tab starts afresh each time, so that its figures are always of today.
               return index === 0 ? isSeen && tab : <PageKeepAlive isShown={isSeen}>{tab}</PageKeepAlive>
             }}

@@ -1,7 +1,7 @@
-import { SendCodeComponent, SendCodeConnector } from '../../components/send_code/component'
-import { page, reducerOf, slotsOf } from '../../framework/component'
+import { page, reducerOf } from '../../framework/component'
 import { ForgetPasswordAction } from './action'
 import { buildEffect } from './effect'
+import { slots } from './slots'
 import { type ForgetPasswordState, initState } from './state'
 import { ForgetPasswordView } from './view'
 
@@ -10,7 +10,5 @@ export const ForgetPasswordPage = page({
   buildEffect,
   buildReducer: reducerOf<ForgetPasswordState>((on, put) => on(ForgetPasswordAction.changeBusy, put('isBusy'))),
   buildView: ForgetPasswordView,
-  slots: slotsOf<ForgetPasswordState>((slot) => ({
-    send_code: slot(SendCodeComponent, SendCodeConnector('forgetPassword')),
-  })),
+  slots,
 })

@@ -5,6 +5,7 @@ import { SignInCard } from '../../components/sign_in_card/sign_in_card'
 import type { ViewProps } from '../../framework/component'
 import { Slot } from '../../framework/view'
 import { ForgetPasswordAction } from './action'
+import { slots } from './slots'
 import type { ForgetPasswordState } from './state'
 
 export function ForgetPasswordView({ state, dispatch, context }: ViewProps<ForgetPasswordState>) {
@@ -20,7 +21,7 @@ export function ForgetPasswordView({ state, dispatch, context }: ViewProps<Forge
     <PageFrame context={context} title="忘记密码">
       <SignInCard formKey={formKey} submitText="重置密码" busy={state.isBusy && '重置中...'} onSubmit={reset}>
         <UserNameField label="用户名" controller={nameEditController} focusNode={nameFocusNode} next={phoneFocusNode} />
-        <Slot name="send_code" />
+        <Slot of={slots.send_code} />
         <PasswordField
           label="密码"
           autoComplete="new-password"

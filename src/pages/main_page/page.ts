@@ -1,10 +1,9 @@
-import { MenuDrawerComponent } from '../../components/drawer/component'
-import { MenuDrawerConnector } from '../../components/drawer/state'
-import { page, slotsOf } from '../../framework/component'
+import { drawerSlots } from '../../components/drawer/component'
+import { page } from '../../framework/component'
 import { GlobalStore } from '../../global_store/store'
 import { buildEffect } from './effect'
 import { buildReducer } from './reducer'
-import { initState, type MainState } from './state'
+import { initState } from './state'
 import { MainView } from './view'
 
 export const MainPage = page({
@@ -13,5 +12,5 @@ export const MainPage = page({
   buildEffect,
   buildReducer,
   buildView: MainView,
-  slots: slotsOf<MainState>((slot) => ({ menu_drawer: slot(MenuDrawerComponent, MenuDrawerConnector) })),
+  slots: drawerSlots,
 })

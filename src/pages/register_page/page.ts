@@ -1,8 +1,8 @@
-import { SendCodeComponent, SendCodeConnector } from '../../components/send_code/component'
-import { page, slotsOf } from '../../framework/component'
+import { page } from '../../framework/component'
 import { buildEffect } from './effect'
 import { buildReducer } from './reducer'
-import { initState, type RegisterState } from './state'
+import { slots } from './slots'
+import { initState } from './state'
 import { RegisterView } from './view'
 
 export const RegisterPage = page({
@@ -10,5 +10,5 @@ export const RegisterPage = page({
   buildEffect,
   buildReducer,
   buildView: RegisterView,
-  slots: slotsOf<RegisterState>((slot) => ({ send_code: slot(SendCodeComponent, SendCodeConnector('')) })),
+  slots,
 })

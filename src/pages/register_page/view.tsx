@@ -11,6 +11,7 @@ import { Checkbox } from '../../toolkit/controls/choice'
 import { required } from '../../toolkit/form/checks'
 import { FormField } from '../../toolkit/form/form_field'
 import { RegisterAction } from './action'
+import { slots } from './slots'
 import { hasProposal, type RegisterState } from './state'
 import styles from './view.module.css'
 
@@ -44,7 +45,7 @@ export function RegisterView({ state, dispatch, context }: ViewProps<RegisterSta
         </FormField>
       )}
       <UserNameField label="用户名" name="user_name" focusNode={nameFocusNode} next={phoneFocusNode} />
-      <Slot name="send_code" />
+      <Slot of={slots.send_code} />
       <PasswordField label="密码" autoComplete="new-password" name="password" focusNode={pswFocusNode} />
       <div className={styles.consent}>
         <Checkbox

@@ -77,7 +77,7 @@ export class NavigatorStack extends Watchable {
     this.changed()
   }
 
-  async push<R>(from: PageEntry, route: string, args: Arguments): Promise<R | undefined> {
+  async push(from: PageEntry, route: string, args: Arguments): Promise<unknown> {
     if (from !== this.topPage || this.isLoading) return undefined
     const awaited = Symbol(route)
     this.#awaited = awaited
@@ -87,7 +87,7 @@ export class NavigatorStack extends Watchable {
     if (!loaded || from !== this.topPage) return undefined
     const entry = new PageEntry(this, route, loaded, args)
     this.#set([...this.entries, entry])
-    return entry.result as Promise<R | undefined>
+    return entry.result
   }
 
   async replace(from: PageEntry, route: string, args: Arguments): Promise<void> {
@@ -218,8 +218,8 @@ export class PageEntry extends Entry implements Navigator {
     return this.#ask !== undefined
   }
 
-  push<R>(route: string, args: Arguments = {}): Promise<R | undefined> {
-    return this.stack.push<R>(this, route, args)
+  push(route: string, args: Arguments = {}): Promise<unknown> {
+    return this.stack.push(this, route, args)
   }
 
   replace(route: string, args: Arguments = {}): Promise<void> {

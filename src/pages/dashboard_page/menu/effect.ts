@@ -1,5 +1,5 @@
 import { getMyMenus } from '../../../api/logined_info'
-import { knownRoutes } from '../../../common/known_routes'
+import { isKnownRoute } from '../../../common/known_routes'
 import { Lifecycle } from '../../../framework/action'
 import { type Context, effectOf } from '../../../framework/component'
 import { MenuAction } from './action'
@@ -9,7 +9,7 @@ export const buildEffect = effectOf<MenuState>((on) => {
   on(Lifecycle.changedDependencies, _onGetMenus)
   on(MenuAction.getMenus, _onGetMenus)
   on(MenuAction.menuItemTap, ({ navigator }, route) => {
-    if (route && knownRoutes.has(route)) void navigator.push(route)
+    if (route && isKnownRoute(route)) void navigator.push(route)
   })
 })
 
