@@ -1,7 +1,5 @@
 import { beforeEach, expect, test } from 'vitest'
 import { Menu, UserInfo } from '../model/user'
-import { SaleGlobalAction } from '../saleGlobal_store/action'
-import { SaleGlobalStore } from '../saleGlobal_store/store'
 import { GlobalAction } from './action'
 import { GlobalStore, initialGlobalState } from './store'
 
@@ -36,14 +34,4 @@ test('permissions that did not come leave the known ones', () => {
   store.dispatch(GlobalAction.changePermissions(['Create Customer']))
   store.dispatch(GlobalAction.changePermissions(undefined))
   expect(store.state.permissions).toEqual(['Create Customer'])
-})
-
-test('equal totals change no page of an order', () => {
-  const { saleStore } = SaleGlobalStore
-  const before = saleStore.state
-  saleStore.dispatch(SaleGlobalAction.changeNumCount(0))
-  expect(saleStore.changeOf(before)).toBeUndefined()
-  saleStore.dispatch(SaleGlobalAction.changeNumCount(1))
-  expect(saleStore.changeOf(before)).toEqual({ ...before, numCount: 1 })
-  saleStore.reset()
 })

@@ -1,9 +1,9 @@
 import { actions, actionType } from '../framework/action'
 import type { JsonMap } from '../model/record'
+import type { ChosenLine } from './chosen_lines'
 
 export const SaleGlobalAction = actions('SaleGlobalAction', {
-  changeChooseProductSpecs: actionType<readonly JsonMap[]>(),
+  /** The totals follow the lines by themselves. */
+  changeChooseProductSpecs: actionType<readonly ChosenLine[]>(),
   changeChooseCustomer: actionType<JsonMap>(),
-  changeNumCount: actionType<number>(),
-  changeMoneyCount: actionType<number>(),
 })

@@ -1,36 +1,32 @@
+import { useSyncExternalStore } from 'react'
 import { reducerOf } from '../framework/component'
 import { AppStore } from '../global_store/app_store'
 import type { JsonMap } from '../model/record'
 import { SaleGlobalAction } from './action'
+import { type ChosenLine, totalsOf } from './chosen_lines'
 
 /** The customer and the products that are being chosen for an order, a contract or a trip. */
 export interface SaleGlobalState {
-  readonly chooseProductSpecs: readonly JsonMap[]
+  readonly chooseProductSpecs: readonly ChosenLine[]
   /** Empty while none is chosen. */
   readonly chooseCustomer: JsonMap
   readonly numCount: number
   readonly moneyCount: number
 }
 
-export const initialSaleGlobalState: SaleGlobalState = {
-  chooseProductSpecs: [],
-  chooseCustomer: {},
-  numCount: 0,
-  moneyCount: 0,
-}
+const initialState: SaleGlobalState = { chooseProductSpecs: [], chooseCustomer: {}, numCount: 0, moneyCount: 0 }
 
 const reducer = reducerOf<SaleGlobalState>((on, put) => {
-  on(SaleGlobalAction.changeChooseProductSpecs, put('chooseProductSpecs'))
+  on(SaleGlobalAction.changeChooseProductSpecs, (_, chooseProductSpecs) => ({
+    chooseProductSpecs,
+    ...totalsOf(chooseProductSpecs),
+  }))
   on(SaleGlobalAction.changeChooseCustomer, put('chooseCustomer'))
-  on(SaleGlobalAction.changeNumCount, put('numCount'))
-  on(SaleGlobalAction.changeMoneyCount, put('moneyCount'))
 })
 
-export const SaleGlobalStore = {
-  saleStore: new AppStore(initialSaleGlobalState, reducer, [
-    'chooseProductSpecs',
-    'chooseCustomer',
-    'numCount',
-    'moneyCount',
-  ]),
-}
+const saleStore = new AppStore(initialState, reducer, ['chooseProductSpecs', 'chooseCustomer'])
+export const SaleGlobalStore = { saleStore }
+
+/** What a control shows of the choice. It draws again only when `select` gives something else. */
+export const useChosen = <T>(select: (chosen: SaleGlobalState) => T): T =>
+  useSyncExternalStore(saleStore.watch, () => select(saleStore.state))

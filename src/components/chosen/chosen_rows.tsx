@@ -1,0 +1,51 @@
+import type { ReactNode } from 'react'
+import { realText } from '../../common/numbers'
+import { useNavigator } from '../../framework/view'
+import { useChosen } from '../../saleGlobal_store/store'
+import { LinkButton } from '../../toolkit/controls/button'
+import styles from './chosen_rows.module.css'
+
+interface CustomerProps {
+  readonly label: string
+  /** Whom to choose from: the signed customers, or all. */
+  readonly type: 'signing' | ''
+}
+
+/** A form's row with the chosen customer; leads to the customers to choose from. */
+export function ChosenCustomer({ label, type }: CustomerProps) {
+  const navigator = useNavigator()
+  const name = useChosen(({ chooseCustomer }) => chooseCustomer.name)
+  return (
+    <Row label={label} link="选择客户" onClick={() => navigator.push('saleCustomerList', { type })}>
+      <strong>{name === undefined ? '' : String(name)}</strong>
+    </Row>
+  )
+}
+
+/** A form's row that sums up the chosen products; leads to the products to choose from. */
+export function ChosenProducts({ label }: Pick<CustomerProps, 'label'>) {
+  const navigator = useNavigator()
+  const { chooseProductSpecs, numCount, moneyCount } = useChosen((chosen) => chosen)
+  return (
+    <Row label={label} link="选择产品" onClick={() => navigator.push('saleProductList')}>
+      <span>
+        已选产品：{chooseProductSpecs.length}种{realText(numCount)}件; 合计：{realText(moneyCount)}元
+      </span>
+    </Row>
+  )
+}
+
+interface RowProps {
+  readonly label: string
+  readonly link: string
+  readonly onClick: () => void
+  readonly children: ReactNode
+}
+
+const Row = ({ label, link, onClick, children }: RowProps) => (
+  <div className={styles.row}>
+    <span className={styles.label}>{label}</span>
+    <LinkButton onClick={onClick}>{link}</LinkButton>
+    {children}
+  </div>
+)
