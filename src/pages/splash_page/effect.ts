@@ -3,11 +3,12 @@ import { getToken, getUpdateCheckTime, setUpdateCheckTime } from '../../common/p
 import { toDashboard, toLogin } from '../../common/routes'
 import { surface } from '../../common/surface'
 import { loadPermissions } from '../../components/signed_in_user'
-import { type AnyAction, Lifecycle } from '../../framework/action'
+import { type AnyAction, actions, actionType, Lifecycle } from '../../framework/action'
 import { type Context, effectOf } from '../../framework/component'
 import { clock } from '../../platform/clock'
 import { setBarStatus } from '../../platform/device'
-import { SplashPageAction } from './action'
+
+const SplashPageAction = actions('SplashPageAction', { toMain: actionType(), toLogin: actionType() })
 
 export const buildEffect = effectOf((on) => {
   on(Lifecycle.init, () => setBarStatus(true))
