@@ -11,7 +11,7 @@ const visit = (key) => {
   files.add(file)
   imports.forEach(visit)
 }
-for (const key of ['index.html', 'src/pages/splash_page/page.ts', 'src/pages/login_page/page.ts']) visit(key)
+for (const key of ['index.html', 'src/pages/splash_page/page.tsx', 'src/pages/login_page/page.tsx']) visit(key)
 const bytes = [...files].reduce((sum, file) => sum + gzipSync(readFileSync(`dist/app/${file}`)).length, 0)
 const size = bytes / 1000
 console.log(`The login screen loads ${size.toFixed(1)} KB of script after gzip (limit ${limit}).`)
