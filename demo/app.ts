@@ -11,6 +11,7 @@ import { customerOperations } from './customer'
 import { Faults } from './faults'
 import { type Fields, readForm } from './form'
 import { invoiceOperations } from './invoice'
+import { answerMap, drawTile } from './map'
 import { officeOperations } from './office'
 import type { Operations, Visit } from './operation'
 import { pageAt } from './pages'
@@ -114,6 +115,11 @@ export function createDemo(options: CompanyOptions & { appDir?: string; onReques
   app.post('/version/*', (context) =>
     answer(context, () => ({ status: 'success', message: '', ...(newVersion && { data: newVersion }) })),
   )
+  app.get('/map/v3/*', (context) => answer(context, ({ path, fields }) => answerMap(company, path, fields)))
+  app.get('/map/tiles/:z/:x/:y', (context) => {
+    const [z, x, y] = ['z', 'x', 'y'].map((name) => Number.parseInt(context.req.param(name)!, 10))
+    return context.body(drawTile(z, x, y), 200, { 'Content-Type': 'image/svg+xml' })
+  })
   app.get('/files/upload/:name', (context) => {
     const upload = company.uploads.get(context.req.path)
     if (!upload) return context.notFound()
@@ -157,7 +163,7 @@ async function readRequest({ req }: Context): Promise<DemoRequest> {
   const path = decodeURIComponent(req.path.replace(/^\/\w+\//, ''))
   const headers = req.header()
   if (!headers['content-type']?.startsWith('multipart/')) {
-    const body = await req.text()
+    const body = req.method === 'GET' ? new URL(req.url).search.slice(1) : await req.text()
     return { path, headers, body, fields: readForm(new URLSearchParams(body)) }
   }
   const parts = [...(await req.formData())]

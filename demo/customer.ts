@@ -1,6 +1,7 @@
 import { formValues, readCustom, shownValues } from './custom'
 import { type Fields, listOf, mapOf, textOf } from './form'
 import { answerList } from './lists'
+import { distance } from './map'
 import { type Call, type Operations, success } from './operation'
 import type { Customer, User } from './records'
 import { Refusal } from './refusal'
@@ -131,7 +132,7 @@ export const customerOperations: Operations = {
     const [lat, lon] = [Number(fields.lat), Number(fields.lon)]
     return {
       data: company.customers
-        .filter(({ place }) => distance(lat, lon, place.lat, place.lon) < nearby)
+        .filter(({ place }) => distance({ lat, lon }, place) < nearby)
         .map(({ id, name, place }) => ({ id, name, location: place.address, lat: place.lat, lon: place.lon })),
     }
   },
@@ -269,10 +270,4 @@ function offersFor(user: User, { owner, status }: Customer) {
     canKeep: isMine && owner > 0,
     canPublic: isMine && status !== 'signed' && mayDo(user, 'Communal Customer'),
   }
-}
-
-/** Metres between two points that lie near each other. */
-function distance(lat: number, lon: number, otherLat: number, otherLon: number) {
-  const metres = 111_320
-  return Math.hypot((lat - otherLat) * metres, (lon - otherLon) * metres * Math.cos((lat * Math.PI) / 180))
 }

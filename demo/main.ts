@@ -78,7 +78,7 @@ export async function serve(options: ServeOptions = {}) {
 export function demoMiddleware(options: ServeOptions = {}) {
   const { listener } = createDemo(settingsOf(options))
   return (request: IncomingMessage, response: ServerResponse, next: () => void) => {
-    const isOwn = /^\/(api|version|files|single)\/|^\/privacy_policy\.html/.test(request.url ?? '')
+    const isOwn = /^\/(api|version|files|map|single)\/|^\/privacy_policy\.html/.test(request.url ?? '')
     if (isOwn) void listener(request, response)
     else next()
   }

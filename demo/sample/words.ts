@@ -17,7 +17,7 @@ const trades =
   )
 
 /** City, district, road and where they lie. */
-const places: readonly [city: string, street: string, lat: number, lon: number][] = [
+export const places: readonly [city: string, street: string, lat: number, lon: number][] = [
   ['杭州', '西湖区文三路', 30.2763, 120.1281],
   ['杭州', '滨江区江南大道', 30.2084, 120.2105],
   ['杭州', '余杭区文一西路', 30.2812, 120.0214],

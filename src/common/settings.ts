@@ -8,6 +8,12 @@ export const settings = {
   /** Shared with the server for signing requests; never sent. */
   appKey: env.VITE_APP_KEY ?? 'abcdefgh',
   buildNumber: env.VITE_BUILD_NUMBER ?? '1',
+  /** The map service: its web interface with the key for it, and the pictures of its map. */
+  mapBase: env.VITE_MAP_BASE ?? '/map/',
+  mapKey: env.VITE_MAP_KEY ?? '',
+  mapTiles: env.VITE_MAP_TILES ?? '/map/tiles/{z}/{x}/{y}.svg',
+  /** Stands in for a place that the map service does not know: latitude, longitude and city. */
+  mapDefault: env.VITE_MAP_DEFAULT ?? '30.2741,120.1551,杭州市',
   /** Web pages that the app shows. */
   privacyUrl: env.VITE_PRIVACY_URL ?? '/privacy_policy.html',
   aboutUrl: env.VITE_ABOUT_URL ?? '/single/app_about.html',
