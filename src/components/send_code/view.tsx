@@ -1,7 +1,7 @@
 import type { ViewProps } from '../../framework/component'
 import { useWatch } from '../../framework/watchable'
 import { FormField } from '../../toolkit/form/form_field'
-import { digitsOnly } from '../../toolkit/form/text_edit'
+import { mobileDigits } from '../../toolkit/form/text_edit'
 import { TextField } from '../../toolkit/form/text_field'
 import { SendCodeAction } from './action'
 import { CodeEntry } from './code_entry'
@@ -21,7 +21,7 @@ export function SendCodeView({ state, dispatch }: ViewProps<SendCodeState>) {
           placeholder="手机号"
           inputMode="tel"
           autoComplete="tel-national"
-          filter={digitsOnly}
+          filter={mobileDigits}
           maxLength={11}
           focusNode={focusNodePhone}
           onChange={(text) => isMobile(text) && focusNodePhone.blur()}

@@ -1,10 +1,14 @@
 import { expect, test } from 'vitest'
-import { applyRules, digitsOnly, type TextRules } from './text_edit'
+import { applyRules, digitsOnly, mobileDigits, type TextRules } from './text_edit'
 
+const mobile = { filter: mobileDigits, maxLength: 11 }
 const cases: [what: string, before: string, typed: string, rules: TextRules, after: string][] = [
   ['a full field takes nothing more', '1234', '1x|234', { maxLength: 4 }, '1|234'],
   ['a long paste is cut at its own end', '12', '1abc|2', { maxLength: 4 }, '1ab|2'],
   ['the filter comes before the limit', '', '138-0013-8000|', { filter: digitsOnly, maxLength: 11 }, '13800138000|'],
+  ['a country code is no part of a mobile number', '', '+86 138 0013 8000|', mobile, '13800138000|'],
+  ['nor is it in its long form', '', '0086-13800138000|', mobile, '13800138000|'],
+  ['a mobile number may hold the code of the country', '1386', '13866|', mobile, '13866|'],
   ['a filter may refuse the edit', '1.23', '1.293|', { filter: (_, previous) => previous }, '1.23|'],
   ['no half of an emoji stays', '123', '123😀|', { maxLength: 4 }, '123|'],
   ['a record over the limit is not cut by an edit', '12345', '1234|', { maxLength: 3 }, '1234|'],

@@ -8,6 +8,9 @@ export interface TextRules {
 
 export const digitsOnly: TextFilter = (text) => text.replace(/\D/g, '')
 
+/** The digits of a mobile number. The country's own code goes, or it would push out the last digits. */
+export const mobileDigits: TextFilter = (text, previous) => digitsOnly(text, previous).replace(/^(00)?86/, '')
+
 /** What an edit leaves in the field: the filter comes first, then the limit, which cuts what was put in last. */
 export function applyRules(typed: string, caret: number, previous: string, { filter, maxLength }: TextRules) {
   let text = filter ? filter(typed, previous) : typed
