@@ -66,7 +66,8 @@ const firstRecentDay = ({ now }: Company) => dayjs(now()).subtract(recentDays - 
 const recentContracts = (company: Company) =>
   company.contracts.filter(({ signedDate }) => signedDate >= dayOf(timeText(firstRecentDay(company))))
 
-const moneyOf = (contracts: readonly Contract[]) => contracts.reduce((sum, { amount }) => sum + amount, 0)
+/** The board leaves the cents out. */
+const moneyOf = (contracts: readonly Contract[]) => Math.round(contracts.reduce((sum, { amount }) => sum + amount, 0))
 
 function trend(company: Company, measure: (contracts: readonly Contract[]) => object) {
   return Array.from({ length: recentDays }, (_, index) => {

@@ -14,6 +14,8 @@ interface ServeOptions {
   readonly appDir?: string
   /** How many customers the user `demo` has. */
   readonly customers?: number
+  /** How many products the catalogue has. */
+  readonly products?: number
   /** The company's clock; all sample dates stand in relation to it. */
   readonly now?: () => number
 }
@@ -84,7 +86,7 @@ export function demoMiddleware(options: ServeOptions = {}) {
   }
 }
 
-const settingsOf = ({ appDir, customers = 120, now = Date.now }: ServeOptions) => ({ appDir, customers, now })
+const settingsOf = ({ customers = 120, now = Date.now, ...options }: ServeOptions) => ({ ...options, customers, now })
 
 function listen(listener: Parameters<typeof createServer>[1], port: number, host?: string) {
   const server = createServer(listener)

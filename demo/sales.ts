@@ -201,7 +201,9 @@ function waitingOrder(call: Call, id: unknown) {
 }
 
 function readOrder(company: Company, fields: Fields, self?: Order) {
-  const lines = readJson(fields.goods).map((sent) => readLine(company, sent, self))
+  // A line that was set to nothing falls away.
+  const goods = readJson(fields.goods).filter(({ amount }) => Number(amount) !== 0)
+  const lines = goods.map((sent) => readLine(company, sent, self))
   if (lines.length === 0) throw new Refusal('请选择产品')
   return {
     customer: find(company.customers, fields.customerId).id,

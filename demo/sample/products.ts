@@ -39,12 +39,12 @@ const goods: Record<string, Record<string, readonly [name: string, price: number
   },
   传感: {
     环境传感器: [
-      ['温湿度传感器 S1', 89, '普通款 带屏款'],
+      ['温湿度传感器 S1', 89.9, '普通款 带屏款'],
       ['空气质量传感器 S6', 460],
-      ['漏水传感器 S3', 75],
+      ['漏水传感器 S3', 75.35],
     ],
     安防传感器: [
-      ['门窗传感器 A1', 59],
+      ['门窗传感器 A1', 59.9],
       ['人体感应器 A4', 118, '吸顶 壁装'],
       ['烟雾报警器 A9', 145],
     ],
@@ -57,7 +57,7 @@ const goods: Record<string, Record<string, readonly [name: string, price: number
     ],
     灯具: [
       ['筒灯 G2', 66, '3000K 4000K 6000K'],
-      ['灯带 G5', 38],
+      ['灯带 G5', 38.65],
       ['线条灯 G8', 320, '1米 2米'],
     ],
   },
@@ -77,14 +77,18 @@ export const categories: readonly Category[] = Object.entries(goods).map(([label
   children: Object.keys(groups).map((name, index) => ({ label: name, value: (branch + 1) * 10 + index + 1 })),
 }))
 
-export function sampleProducts(now: number): Product[] {
+/** One product of each kind, and newer models of them as long as the catalogue has room. */
+export function sampleProducts(now: number, count = 0): Product[] {
   const random = randomFrom(23)
-  const products = categories.flatMap(({ label, children = [] }) =>
+  const kinds = categories.flatMap(({ label, children = [] }) =>
     children.flatMap((category) =>
       goods[label][category.label].map(([name, price, specs]) => ({ category: category.value, name, price, specs })),
     ),
   )
-  return products.map(({ category, name, price, specs }, index) => {
+  return Array.from({ length: Math.max(count, kinds.length) }, (_, index) => {
+    const { category, price, specs, ...kind } = kinds[index % kinds.length]
+    const model = Math.floor(index / kinds.length)
+    const name = model > 0 ? `${kind.name}-${model + 1}` : kind.name
     const code = `HM${category}${String(index + 1).padStart(3, '0')}`
     return {
       id: index + 1,
@@ -93,13 +97,13 @@ export function sampleProducts(now: number): Product[] {
       category,
       price,
       stock: random.int(0, 60) * 5,
-      unit: name === '灯带 G5' ? '米' : '台',
-      createdAt: random.timeBefore(now, 400 - index * 10 + random.int(0, 5)),
+      unit: kind.name === '灯带 G5' ? '米' : '台',
+      createdAt: random.timeBefore(now, Math.max(400 - index * 10, 0) + random.int(0, 5)),
       specs: (specs?.split(' ') ?? []).map((spec, place) => ({
         id: (index + 1) * 10 + place + 1,
         name: spec,
         code: `${code}-${place + 1}`,
-        price: Math.round(price * (1 + place * 0.15)),
+        price: Math.round(price * (100 + place * 15)) / 100,
       })),
     }
   })
