@@ -27,6 +27,7 @@ export function Pager({ controller, count, onPageChanged, children }: Props) {
     }
     controller.attach(show)
     const observer = new ResizeObserver(() => {
+      if (pages.clientWidth === width.current) return
       width.current = pages.clientWidth
       show(controller.page)
     })

@@ -12,7 +12,11 @@ const farAway = 2000
  * Rows in blocks, of which only those near the screen are drawn; the others stand empty and keep their height. New rows
  * on the screen are drawn at once, all else by one block a frame, the nearest first: so no frame takes long.
  */
-export function useBlocks<R extends RowState>(rows: readonly R[], list: RefObject<HTMLElement | null>) {
+export function useBlocks<R extends RowState>(
+  rows: readonly R[],
+  list: RefObject<HTMLElement | null>,
+  scroller: RefObject<HTMLElement | null>,
+) {
   const all = useMemo(() => inBlocks(rows), [rows])
   // One entry for each block reached so far: 0 while it is drawn, else the height that it keeps.
   const [heights, setHeights] = useState<readonly number[]>([0, 0])
@@ -20,7 +24,7 @@ export function useBlocks<R extends RowState>(rows: readonly R[], list: RefObjec
 
   function draw(isOnScreenOnly: boolean) {
     if (list.current!.offsetParent === null) return
-    const places = placesOf(list.current!, heights.length < all.length)
+    const places = placesOf(list.current!, scroller.current!, heights.length < all.length)
     const missing = places.filter((_, index) => heights[index] !== 0).map(({ distance }) => distance)
     const reach = isOnScreenOnly ? 0 : Math.min(farAway, ...missing)
     const next = places
@@ -63,8 +67,8 @@ interface Place {
 }
 
 /** Where the blocks stand, and where the next one would. */
-function placesOf(list: HTMLElement, hasNext: boolean): Place[] {
-  const view = list.parentElement!.getBoundingClientRect()
+function placesOf(list: HTMLElement, scroller: HTMLElement, hasNext: boolean): Place[] {
+  const view = scroller.getBoundingClientRect()
   const places: Place[] = Array.from(list.children, (block) => {
     const { top, bottom, height } = block.getBoundingClientRect()
     return { distance: Math.max(view.top - bottom, top - view.bottom), height }

@@ -1,4 +1,4 @@
-import { type PointerEvent, type ReactNode, type RefObject, useRef } from 'react'
+import { type ReactNode, type RefObject, useEffect, useRef } from 'react'
 import { Spinner } from '../controls/spinner'
 import { keepStill } from './keep_still'
 import styles from './pull.module.css'
@@ -21,11 +21,12 @@ export function Pull({ scroller, isRefreshing, onRefresh, children }: Props) {
 
   // At its top the scroller leaves a finger that moves down to us; all else stays the browser's.
   function adapt() {
-    scroller.current!.style.touchAction = scroller.current!.scrollTop > 0 ? 'auto' : ''
+    scroller.current!.style.touchAction = scroller.current!.scrollTop > 0 ? 'auto' : 'pan-x pan-down pinch-zoom'
   }
 
   function begin(event: PointerEvent) {
-    const mayPull = onRefresh && !isRefreshing && event.isPrimary && scroller.current!.scrollTop <= 0
+    const isShown = !disc.current!.closest('[inert]')
+    const mayPull = isShown && onRefresh && !isRefreshing && event.isPrimary && scroller.current!.scrollTop <= 0
     start.current = mayPull ? event : null
   }
 
@@ -36,7 +37,7 @@ export function Pull({ scroller, isRefreshing, onRefresh, children }: Props) {
     if (distance.current === 0) {
       if (Math.max(Math.abs(x), Math.abs(y)) < slop) return
       if (y < Math.abs(x)) return end()
-      event.currentTarget.setPointerCapture(event.pointerId)
+      scroller.current!.setPointerCapture(event.pointerId)
       keepStill(scroller.current!)
     }
     draw(Math.max(1, y - slop))
@@ -59,15 +60,21 @@ export function Pull({ scroller, isRefreshing, onRefresh, children }: Props) {
     disc.current!.dataset.pulled = String(pulled > 0)
   }
 
+  useEffect(() => {
+    const box = scroller.current!
+    const listening = new AbortController()
+    const { signal } = listening
+    box.addEventListener('scroll', adapt, { signal })
+    box.addEventListener('pointerdown', begin, { signal })
+    box.addEventListener('pointermove', follow, { signal })
+    box.addEventListener('pointerup', release, { signal })
+    box.addEventListener('pointercancel', end, { signal })
+    adapt()
+    return () => listening.abort()
+  })
+
   return (
-    <div
-      className={styles.frame}
-      onScrollCapture={adapt}
-      onPointerDown={begin}
-      onPointerMove={follow}
-      onPointerUp={release}
-      onPointerCancel={end}
-    >
+    <div className={styles.frame}>
       {children}
       <div ref={disc} className={styles.disc} data-refreshing={isRefreshing} aria-hidden={!isRefreshing}>
         <Spinner size={20} />

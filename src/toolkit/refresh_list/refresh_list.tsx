@@ -1,8 +1,9 @@
-import { type ReactNode, useEffect, useLayoutEffect, useRef } from 'react'
+import { type ReactNode, use, useEffect, useLayoutEffect, useRef } from 'react'
 import type { Component } from '../../framework/component'
 import { Row } from '../../framework/view'
 import { useWatch } from '../../framework/watchable'
 import { type RowState, useBlocks } from './blocks'
+import { OuterScroller } from './outer_scroller'
 import { Pull } from './pull'
 import type { RefreshController } from './refresh_controller'
 import styles from './refresh_list.module.css'
@@ -19,26 +20,31 @@ export interface RefreshListProps<R extends RowState> {
   readonly onLoadMore?: () => void
 }
 
-const footerHeight = 60
-
 /** A scrolling list that refreshes when it is pulled down at its top and loads more when its end comes into view. */
 export function RefreshList<R extends RowState>(props: RefreshListProps<R>) {
   const { controller, rows, row, header, footer, onRefresh, onLoadMore } = props
   const { doing, returns, isAnswered } = useWatch(controller)
-  const scroller = useRef<HTMLDivElement>(null)
+  const outer = use(OuterScroller)
+  const own = useRef<HTMLDivElement>(null)
+  const scroller = outer?.box ?? own
   const list = useRef<HTMLDivElement>(null)
   const isNew = useRef(true)
-  const { blocks, isWhole, drawScreen, drawNext } = useBlocks(rows, list)
+  const { blocks, isWhole, drawScreen, drawNext } = useBlocks(rows, list, scroller)
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: the number only says when
   useLayoutEffect(() => {
-    scroller.current!.scrollTop = 0
+    if (outer) outer.toTop()
+    else own.current!.scrollTop = 0
     drawScreen()
   }, [returns])
 
+  /** Of several tabs that scroll as one only that on the screen follows. */
+  const follows = () => !outer || list.current!.checkVisibility()
+
   function lookForEnd() {
-    const { scrollTop, clientHeight, scrollHeight } = scroller.current!
-    const isAtEnd = isWhole && clientHeight > 0 && scrollTop + clientHeight > scrollHeight - footerHeight
+    if (!follows()) return
+    const end = list.current!.getBoundingClientRect().bottom
+    const isAtEnd = isWhole && end < scroller.current!.getBoundingClientRect().bottom
     if (rows.length > 0 && controller.arrives(isAtEnd, rows.length)) onLoadMore?.()
   }
 
@@ -49,16 +55,19 @@ export function RefreshList<R extends RowState>(props: RefreshListProps<R>) {
     else lookForEnd()
   })
 
+  useEffect(() => {
+    const box = scroller.current!
+    const follow = () => {
+      if (follows()) drawNext()
+      lookForEnd()
+    }
+    box.addEventListener('scroll', follow)
+    return () => box.removeEventListener('scroll', follow)
+  })
+
   return (
     <Pull scroller={scroller} isRefreshing={doing === 'refresh' && isAnswered} onRefresh={onRefresh}>
-      <div
-        ref={scroller}
-        className={styles.scroller}
-        onScroll={() => {
-          drawNext()
-          lookForEnd()
-        }}
-      >
+      <div ref={own} className={outer ? styles.part : styles.scroller}>
         {header}
         <div ref={list}>
           {blocks.map(({ rows, height }, index) => (
