@@ -1,11 +1,11 @@
 import type { Context } from '../framework/component'
 import { Contract, ContractDating, ContractProduct, ContractShowItemBean, ContractTrade } from '../model/contract'
 import { ContractCustomerInvoice, CustomerInvoice, Invoice } from '../model/invoice'
-import { listOf, map, maps } from '../model/record'
+import { listOf, map, maps, optional, text } from '../model/record'
 import { post, upload } from '../service/request'
 import { customsOf } from './customs'
 import { clientWrite, plainRead, read, write } from './operation'
-import { mapWithData, pageOf, rawMap, recordFrom } from './result'
+import { dataList, pageOf, recordFrom } from './result'
 
 export const getMyContracts = read('v1/contract/contracts', pageOf(Contract))
 export const getMyPending = read('v1/contract/pending', pageOf(Contract))
@@ -16,47 +16,52 @@ export const getMyInvoices = read('v1/contract/invoices', pageOf(Invoice))
 
 const products = pageOf(ContractProduct)
 /** `totalMoney` is that of all pages. */
-export const getMyProducts = read('v1/contract/getProduct', (answer) => ({
+export const getMyProducts = read('v1/contract/getProduct', (answer = {}) => ({
   ...products(answer),
-  totalMoney: answer?.money,
+  ...('money' in answer && { totalMoney: text(answer, 'money') }),
 }))
 
+const module = listOf(ContractShowItemBean)
+/** The contract as it came, and what else there is to say about it. */
 export const getMyDetail = read(
   'v1/contract/detail/',
-  recordFrom((answer) =>
-    answer.data == null
-      ? undefined
-      : {
-          data: map(answer, 'data'),
-          module: listOf(ContractShowItemBean)(answer, 'module'),
-        },
-  ),
+  recordFrom((answer) => {
+    const data = optional(map)(answer, 'data')
+    return data && { data, module: module(answer, 'module') }
+  }),
 )
 export const getCustoms = customsOf('contract')
-export const getMySalesman = plainRead('v1/auth/user/getContractSalesman', mapWithData)
+export const getMySalesman = plainRead('v1/auth/user/getContractSalesman', dataList(maps))
 
-/** Those who can sign a contract; `current` starts with the identifier of the signed-in user. */
-export const getMyUsers = plainRead('v1/auth/user/allUsers', ({ users, current } = {}) => ({
-  ...(Array.isArray(users) && { users: maps({ users }, 'users') }),
-  ...(Array.isArray(current) && current[0] > 0 && { current: current as readonly number[] }),
-}))
+/** Those who can sign a contract; `current` starts with the identifier of the signed-in user, if that is one of them. */
+export const getMyUsers = plainRead('v1/auth/user/allUsers', ({ users, current } = {}) =>
+  Array.isArray(users)
+    ? {
+        users: maps({ users }, 'users'),
+        ...(Array.isArray(current) && current[0] > 0 && { current: current as readonly number[] }),
+      }
+    : undefined,
+)
 
-export const storeContract = clientWrite('v1/contract/store', rawMap)
-export const editContract = clientWrite('v1/contract/update', rawMap)
-export const assignContract = clientWrite('v1/contract/updateAssign', rawMap)
-export const deleteContract = clientWrite('v1/contract/destroy/', rawMap)
-export const storeContractPending = write('v1/contract/updateAudit', rawMap)
-export const storeContractRecord = write('v1/contractRecord/store', rawMap)
-export const storeContractInvoice = write('v1/cash/invoice/create', rawMap)
+export const storeContract = clientWrite('v1/contract/store')
+export const editContract = clientWrite('v1/contract/update')
+export const assignContract = clientWrite('v1/contract/updateAssign')
+export const deleteContract = clientWrite('v1/contract/destroy/')
+export const storeContractPending = write('v1/contract/updateAudit')
+export const storeContractRecord = write('v1/contractRecord/store')
+export const storeContractInvoice = write('v1/cash/invoice/create')
 
 export const uploadContractFile = (context: Context, image: Blob, imageName: string) =>
-  upload(context, 'v1/cash/invoice/uploadFile', rawMap, { image, imageName })
+  upload(context, 'v1/cash/invoice/uploadFile', (answer) => answer, { image, imageName })
 
 /** The products of a contract that an invoice can be asked for. */
 export const getMyContractInvoiceDetail = (context: Context, contractID: string) =>
-  post(context, 'v1/cash/invoice/getProductsByContract', (answer = {}) => maps(answer, 'productSpec'), {
-    fields: { contractID },
-  })
+  post(
+    context,
+    'v1/cash/invoice/getProductsByContract',
+    (answer) => (answer?.productSpec == null ? undefined : maps(answer, 'productSpec')),
+    { fields: { contractID } },
+  )
 
 const invoicingPath = 'v1/customerInvoice/getCustomerInvoiceByCustomer'
 
@@ -65,7 +70,7 @@ export const getMyCustomerInvoice = (context: Context, customerId: string) =>
   post(
     context,
     invoicingPath,
-    (answer) => (answer ? { data: CustomerInvoice.fromJson({ ...answer, customerId }) } : {}),
+    recordFrom((answer) => CustomerInvoice.fromJson({ ...answer, customerId })),
     { fields: { customerID: customerId } },
   )
 
@@ -77,6 +82,6 @@ export const getMyContractCustomerInvoice = (
   post(
     context,
     invoicingPath,
-    (answer) => (answer ? { data: ContractCustomerInvoice.fromJson({ ...answer, customerId, contract, money }) } : {}),
+    recordFrom((answer) => ContractCustomerInvoice.fromJson({ ...answer, customerId, contract, money })),
     { fields: { customerID: customerId } },
   )

@@ -1,22 +1,22 @@
 import { showToastMessage } from '../common/toast'
 import type { Context } from '../framework/component'
 import { Company } from '../model/company'
-import { type JsonMap, listOf, map, texts } from '../model/record'
+import { type JsonMap, listOf, texts } from '../model/record'
 import { Menu, MenuItem, UserInfo } from '../model/user'
 import { post, request } from '../service/request'
 import { uploadPatience } from '../service/send'
 import { plainRead, read, write } from './operation'
-import { dataList, dataListIfAny, single, statusRecord } from './result'
+import { dataList, dataRecord, single } from './result'
 
 /** The names of the user's permissions; nothing when no list came. */
-export const getMyPermissions = plainRead('v1/permissions', dataListIfAny(texts))
+export const getMyPermissions = plainRead('v1/permissions', dataList(texts))
 export const getMyMenus = read('v1/menus', dataList(listOf(Menu)))
 export const getMyHomeMenus = read('v1/menus', dataList(listOf(MenuItem)))
 export const getMyBanners = plainRead('v1/banners', dataList(texts))
 export const getCompany = plainRead('v1/system/company/getCompany', single(Company))
 export const getUserInfo = plainRead('v1/profile', single(UserInfo))
-export const getUserProfile = plainRead('v1/auth/user/profile', (answer = {}) => map(answer, 'data'))
-export const saveUserProfile = write('v1/auth/user/profileSave', statusRecord)
+export const getUserProfile = plainRead('v1/auth/user/profile', dataRecord)
+export const saveUserProfile = write('v1/auth/user/profileSave')
 
 /** Signs out on the server; false when no answer came. */
 export const loginOut = (context: Context) =>

@@ -1,12 +1,15 @@
 import type { Context } from '../framework/component'
+import type { StatusCode } from '../model/status_code'
 import type { Fields } from '../service/form'
 import { clientPost, type PostOptions, post, type Result } from '../service/request'
+import { statusRecord } from './result'
 
 export type Id = number | string
 
 /** A path that ends in a slash awaits an identifier, every other one a form. */
 type Argument<P extends string> = P extends `${string}/` ? [id: Id] : [fields: Fields]
 type Operation<P extends string, T> = (context: Context, ...argument: Argument<P>) => Promise<T>
+type Write<P extends string> = Operation<P, StatusCode | undefined>
 type Options = Pick<PostOptions, 'showError'>
 type Send<T> = (context: Context, path: string, result: Result<T>, options: PostOptions) => Promise<T>
 
@@ -24,14 +27,14 @@ export function plainRead<T>(path: string, result: Result<T>): (context: Context
 
 /** An operation that changes something; when it fails, the user hears of it. */
 /*#__NO_SIDE_EFFECTS__*/
-export function write<P extends string, T>(path: P, result: Result<T>, options?: Options): Operation<P, T> {
-  return operation(path, result, post, { ...options, isWrite: true })
+export function write<P extends string>(path: P, options?: Options): Write<P> {
+  return operation(path, statusRecord, post, { ...options, isWrite: true })
 }
 
 /** A write whose lists and maps the server wants as fields of their own. */
 /*#__NO_SIDE_EFFECTS__*/
-export function clientWrite<P extends string, T>(path: P, result: Result<T>, options?: Options): Operation<P, T> {
-  return operation(path, result, clientPost, options)
+export function clientWrite<P extends string>(path: P, options?: Options): Write<P> {
+  return operation(path, statusRecord, clientPost, options)
 }
 
 function operation<P extends string, T>(path: P, result: Result<T>, send: Send<T>, options?: object): Operation<P, T> {

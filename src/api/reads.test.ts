@@ -80,7 +80,7 @@ const reads: Record<string, readonly [call: () => Promise<unknown>, result: unkn
   'contract.getCustoms': [() => contract.getCustoms(context), fieldsOfForm],
   'contract.getMyContractCustomerInvoice': [
     () => contract.getMyContractCustomerInvoice(context, { customerId: '236', contract: '13', money: '99.5' }),
-    { data: expect.objectContaining({ customerId: '236', contract: '13', money: '99.5', invoiceTitle: some }) },
+    expect.objectContaining({ customerId: '236', contract: '13', money: '99.5', invoiceTitle: some }),
   ],
   'contract.getMyContractInvoiceDetail': [
     () => contract.getMyContractInvoiceDetail(context, '1'),
@@ -88,7 +88,7 @@ const reads: Record<string, readonly [call: () => Promise<unknown>, result: unkn
   ],
   'contract.getMyCustomerInvoice': [
     () => contract.getMyCustomerInvoice(context, '7'),
-    { data: expect.objectContaining({ customerId: '7', invoiceType: '电子发票' }) },
+    expect.objectContaining({ customerId: '7', invoiceType: '电子发票' }),
   ],
   'contract.getMyDetail': [
     () => contract.getMyDetail(context, '8'),
@@ -97,11 +97,11 @@ const reads: Record<string, readonly [call: () => Promise<unknown>, result: unkn
       module: expect.arrayContaining([expect.objectContaining({ label: '状态', text: some, widgetType: 1 })]),
     },
   ],
-  'contract.getMySalesman': [() => contract.getMySalesman(context), expect.objectContaining({ data: options })],
+  'contract.getMySalesman': [() => contract.getMySalesman(context), options],
   'contract.getMyUsers': [() => contract.getMyUsers(context), { users: options, current: [1] }],
   'customer.getAreaList': [
     () => customer.getAreaList(context, { lat: 30.27, lon: 120.15 }),
-    { data: expect.arrayContaining([expect.objectContaining({ lat: expect.any(Number) })]) },
+    expect.arrayContaining([expect.objectContaining({ lat: expect.any(Number) })]),
   ],
   'customer.getContactCustom': [() => customer.getContactCustom(context), fieldsOfForm],
   'customer.getContacts': [
@@ -121,7 +121,7 @@ const reads: Record<string, readonly [call: () => Promise<unknown>, result: unkn
     () => customer.getMyStatus(context, invoiced),
     { status: 'signed', follow_status: expect.any(String) },
   ],
-  'customer.getSalesmanUser': [() => customer.getSalesmanUser(context), expect.objectContaining({ data: options })],
+  'customer.getSalesmanUser': [() => customer.getSalesmanUser(context), options],
   'customer.getShowContacts': [
     () => customer.getShowContacts(context, 1),
     expect.objectContaining({ realname: some, mobile: some }),
@@ -187,21 +187,18 @@ const reads: Record<string, readonly [call: () => Promise<unknown>, result: unkn
   ],
   'product.getProductCategory': [
     () => product.getProductCategory(context, { parent_id: 0 }),
-    { data: { list: expect.any(Array) } },
+    expect.arrayContaining([expect.objectContaining({ children: expect.any(Array) })]),
   ],
-  'product.getProductSpec': [() => product.getProductSpec(context, 1), { data: expect.any(Array) }],
+  'product.getProductSpec': [() => product.getProductSpec(context, 1), expect.any(Array)],
   'sales.getConfig': [
     () => sales.getConfig(context, { module: 'order', section: 'taxed' }),
-    { status: 'success', data: expect.arrayContaining([{ label: some, value: some }]) },
+    expect.arrayContaining([{ label: some, value: some }]),
   ],
   'sales.getCustoms': [() => sales.getCustoms(context), fieldsOfForm],
-  'sales.getPermissionUsers': [
-    () => sales.getPermissionUsers(context, 'Send Out'),
-    expect.objectContaining({ data: options }),
-  ],
+  'sales.getPermissionUsers': [() => sales.getPermissionUsers(context, 'Send Out'), options],
   'sales.getPorderOrders': [
     () => sales.getPorderOrders(context, partlySent),
-    expect.objectContaining({ data: expect.arrayContaining([expect.objectContaining({ amount: some })]) }),
+    expect.arrayContaining([expect.objectContaining({ amount: some })]),
   ],
   'sales.getSale': [
     () => sales.getSale(context, partlySent),
@@ -215,7 +212,7 @@ const reads: Record<string, readonly [call: () => Promise<unknown>, result: unkn
     () => sales.getSalePurchase(context, partlySent),
     { tz: true, openid: String(partlySent), orders: expect.any(Array) },
   ],
-  'sales.getUser': [() => sales.getUser(context), expect.objectContaining({ data: options })],
+  'sales.getUser': [() => sales.getUser(context), options],
 }
 
 test.each(Object.entries(reads))('%s', async (_, [call, result]) => {

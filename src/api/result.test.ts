@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import type { Context } from '../framework/component'
 import { Refusal } from '../model/refusal'
 import * as contract from './contract'
 import * as customer from './customer'
@@ -18,10 +19,12 @@ test.each<[what: string, call: () => Promise<unknown>, answer: unknown, result: 
   ['a refused user is no user', () => loginedInfo.getUserInfo(context), refusal, undefined],
   ['a refused plan is no plan', () => loginedInfo.getCompany(context), refusal, undefined],
   ['refused figures are not zeros', () => main.getOverview(context), refusal, undefined],
+  ['a user without any field is no user', () => loginedInfo.getUserInfo(context), { code: 200 }, undefined],
   ['a missing customer is not an empty one', () => customer.getDetail(context, 1), { data: null }, undefined],
   ['a missing contract is not an empty one', () => contract.getMyDetail(context, 1), { data: null }, undefined],
   ['a missing contact is not an empty one', () => customer.getShowContacts(context, 1), {}, undefined],
-  ['refused contacts are not none', () => customer.getContacts(context, 1), refusal, undefined],
+  ['an order without any field is none', () => sales.getSale(context, 1), { code: 200 }, undefined],
+  ['refused contacts are not none', () => customer.getContacts(context, 1), { ...refusal, data: [] }, undefined],
   ['refused choices are not none', () => customer.getStatus(context, {}), refusal, undefined],
   ['refused form fields are not none', () => customer.getCustoms(context), refusal, undefined],
   ['a refused list is no empty list', () => customer.getClient(context, {}), refusal, {}],
@@ -29,7 +32,9 @@ test.each<[what: string, call: () => Promise<unknown>, answer: unknown, result: 
   ['orders need both', () => sales.getSalesList(context, {}), { lists: [] }, {}],
   ['no permissions have come', () => loginedInfo.getMyPermissions(context), {}, undefined],
   ['no ranking has come', () => main.getRank(context), refusal, undefined],
-  ['no bulletins are an empty list', () => main.getBulletins(context), {}, []],
+  ['no bulletins have come', () => main.getBulletins(context), {}, undefined],
+  ['there are no bulletins', () => main.getBulletins(context), { data: [] }, []],
+  ['there is no total without an answer', () => contract.getMyProducts(context, {}), refusal, {}],
   [
     'the plan stands behind the first colon',
     () => loginedInfo.getCompany(context),
@@ -46,8 +51,9 @@ test.each<[what: string, call: () => Promise<unknown>, answer: unknown, result: 
       { num: '', money: '' },
     ].map((row) => expect.objectContaining(row)),
   ],
-  ['no salespeople', () => contract.getMySalesman(context), { status: 'success', data: null }, {}],
-  ['no users', () => contract.getMyUsers(context), { users: 5, current: [0] }, {}],
+  ['no salespeople', () => contract.getMySalesman(context), { status: 'success', data: null }, undefined],
+  ['no users', () => contract.getMyUsers(context), { users: 5, current: [1] }, undefined],
+  ['nobody signs', () => contract.getMyUsers(context), { users: [], current: [0] }, { users: [] }],
   [
     'choices are texts',
     () => customer.getStatus(context, {}),
@@ -58,14 +64,31 @@ test.each<[what: string, call: () => Promise<unknown>, answer: unknown, result: 
     'the amount of the form holds over the saved one',
     () => contract.getMyContractCustomerInvoice(context, { customerId: '1', contract: '2', money: '3.0' }),
     { customerId: 9, money: '9' },
-    { data: expect.objectContaining({ customerId: '1', contract: '2', money: '3.0' }) },
+    expect.objectContaining({ customerId: '1', contract: '2', money: '3.0' }),
+  ],
+  [
+    'a save whose message is no text has worked',
+    () => contract.storeContract(context, {}),
+    { status: 'success', message: ['ok'] },
+    { code: 0, status: 'success', message: '' },
+  ],
+  [
+    'a write that does not say how it went',
+    () => contract.storeContract(context, {}),
+    {},
+    { code: 0, status: '', message: '' },
   ],
 ])('%s', async (_, call, answer, result) => {
   company.server.behave('*', { raw: JSON.stringify(answer), times: 1 })
   expect(await call()).toEqual(result)
 })
 
+const invoicingDetails = (context: Context, id: number) => contract.getMyCustomerInvoice(context, String(id))
+
 test.each([
+  invoicingDetails,
+  main.getProfitTrends,
+  sales.getSaleDistribution,
   customer.getDetail,
   customer.getShowContacts,
   customer.getMyStatus,

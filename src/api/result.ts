@@ -4,52 +4,55 @@ import { Refusal } from '../model/refusal'
 import { StatusCode } from '../model/status_code'
 import type { Answer, Result } from '../service/request'
 
-// The kinds of results. Each turns an answer into what the screens use, and nothing into an empty one.
+// The kinds of results. Each turns an answer into what the screens use, and tells "nothing came" from "there is none".
 
-/** The answer as it came. */
-export const rawMap: Result<Answer> = (answer = {}) => answer
+const isRefusal = (answer?: Answer) => answer?.status === 'error'
 
-export const successFlag: Result<boolean> = (answer) => answer?.status === 'success'
-
-export const statusRecord: Result<StatusCode | undefined> = (answer) => answer && StatusCode.fromJson(answer)
-
-export const isRefusal = (answer?: Answer) => answer?.status === 'error'
-
-/** A record whose fields stand at the top of the answer. A refusal is never taken for it. */
-/*#__NO_SIDE_EFFECTS__*/
-export function single<T>(type: RecordType<T>): Result<T | undefined> {
-  return (answer) => (isRefusal(answer) ? undefined : answer && type.fromJson(answer))
-}
-
-/** A record that a screen is about: the record, the server's reason not to give it, or nothing when none came. */
+/** Something to open or to fill a form with: what `read` finds, the server's words when it refuses, or nothing. */
 /*#__NO_SIDE_EFFECTS__*/
 export function recordFrom<T>(read: (answer: Answer) => T | undefined): Result<T | Refusal | undefined> {
-  return (answer) => (isRefusal(answer) ? new Refusal(answer?.message || '请重试！') : answer && read(answer))
-}
-
-/** A record that stays as it came. Its fields stand at the top of the answer. */
-export const wholeRecord = recordFrom((answer) => (Object.keys(answer).length > 0 ? answer : undefined))
-
-/** The same for one that stands under `data`. */
-export const dataRecord = recordFrom((answer) => optional(map)(answer, 'data'))
-
-/** The whole answer, if it brings `data`. */
-export const mapWithData: Result<JsonMap> = (answer = {}) => (answer.data == null ? {} : answer)
-
-/** Only the named parts of an answer, each if it is there. */
-/*#__NO_SIDE_EFFECTS__*/
-export function picked<P extends Readonly<Record<string, Field<unknown>>>>(
-  parts: P,
-): Result<{ readonly [K in keyof P]?: ReturnType<P[K]> }> {
-  return (answer = {}) => {
-    const found = Object.entries(parts).filter(([name]) => name in answer)
-    return Object.fromEntries(found.map(([name, read]) => [name, read(answer, name)])) as never
+  return (answer) => {
+    if (!answer) return undefined
+    return isRefusal(answer) ? new Refusal(StatusCode.fromJson(answer).message || '请重试！') : read(answer)
   }
 }
 
+/** A record that stays as it came, its fields at the top of the answer. */
+export const wholeRecord = recordFrom<JsonMap>((answer) => (Object.keys(answer).length > 0 ? answer : undefined))
+
+/** The object under `data`. */
+export const dataRecord = recordFrom((answer) => optional(map)(answer, 'data'))
+
+/** A record whose fields stand at the top of the answer. Without any of them, or refused, it counts as not come. */
+/*#__NO_SIDE_EFFECTS__*/
+export function single<T extends object>(type: RecordType<T>): Result<T | undefined> {
+  return (answer) => {
+    if (!answer || isRefusal(answer)) return undefined
+    const found = type.fromJson(answer)
+    return Object.keys(found).some((name) => name in answer) ? found : undefined
+  }
+}
+
+/** How a write went; nothing when no answer came, or when the user has read the refusal already. */
+export const statusRecord: Result<StatusCode | undefined> = (answer) => answer && StatusCode.fromJson(answer)
+
+/** The list under `data`, such as the choices of a form, read by `rows`; nothing when none came or the server refuses. */
+/*#__NO_SIDE_EFFECTS__*/
+export function dataList<T>(rows: Field<readonly T[]>): Result<readonly T[] | undefined> {
+  return (answer) => (answer?.data == null || isRefusal(answer) ? undefined : rows(answer, 'data'))
+}
+
+/** One page of a list, each part if it is there. */
 /*#__NO_SIDE_EFFECTS__*/
 export function pageOf<T>(type: RecordType<T>): Result<PagedAnswer<T>> {
-  return picked({ pagination: (json, key) => Pagination.fromJson(map(json, key)), lists: listOf(type) })
+  const rows = listOf(type)
+  return (answer = {}) =>
+    isRefusal(answer)
+      ? {}
+      : {
+          ...('pagination' in answer && { pagination: Pagination.fromJson(map(answer, 'pagination')) }),
+          ...('lists' in answer && { lists: rows(answer, 'lists') }),
+        }
 }
 
 /** A page that only counts when both its parts are there. */
@@ -57,16 +60,4 @@ export function pageOf<T>(type: RecordType<T>): Result<PagedAnswer<T>> {
 export function completePageOf<T>(type: RecordType<T>): Result<PagedAnswer<T>> {
   const read = pageOf(type)
   return (answer) => (answer?.pagination && answer.lists ? read(answer) : {})
-}
-
-/** The list under `data`, read by `rows`; empty when there is none. */
-/*#__NO_SIDE_EFFECTS__*/
-export function dataList<T>(rows: Field<readonly T[]>): Result<readonly T[]> {
-  return (answer = {}) => rows(answer, 'data')
-}
-
-/** The same for callers who must know that no list came. */
-/*#__NO_SIDE_EFFECTS__*/
-export function dataListIfAny<T>(rows: Field<readonly T[]>): Result<readonly T[] | undefined> {
-  return (answer) => (answer?.data == null ? undefined : rows(answer, 'data'))
 }

@@ -44,10 +44,10 @@ const contractIn = async (status: string) =>
 const orderIn = async (status: string) => (await sales.getSalesList(context, { ...query, status })).lists?.[0].id ?? 0
 
 /** The body of a form that wants one piece of an order's first open line. */
-const demandOf = ({ orders, openid }: JsonMap) => ({
-  openid,
-  batchs: JSON.stringify((orders as JsonMap[]).slice(0, 1).map((line) => ({ ...line, demand: 1 }))),
-})
+const demandOf = (form: unknown) => {
+  const { orders, openid } = form as { readonly orders: readonly JsonMap[]; readonly openid: string }
+  return { openid, batchs: JSON.stringify(orders.slice(0, 1).map((line) => ({ ...line, demand: 1 }))) }
+}
 
 const success = expect.objectContaining({ status: 'success' })
 
@@ -98,7 +98,7 @@ const writes: Record<string, readonly [call: () => Promise<unknown>, result: unk
   'customer.storeContact': [() => customer.storeContact(context, { ...contact, customerId: own.id }), success],
   'customer.storeCustom': [
     () => customer.storeCustom(context, { ...contact, name: '新客户', status: 'potential' }),
-    true,
+    success,
   ],
   'customer.transferCustomer': [
     () => customer.transferCustomer(context, { ids: [pooled], value: { assignedto: 2, desc: '手机操作分配' } }),
@@ -124,10 +124,10 @@ const writes: Record<string, readonly [call: () => Promise<unknown>, result: unk
   ],
   'office.deleteSchedule': [() => office.deleteSchedule(context, 1), success],
   'office.deleteTrip': [() => office.deleteTrip(context, 1), success],
-  'office.editSchedule': [() => office.editSchedule(context, { ...schedule, id: 1 }), true],
-  'office.storeSchedule': [() => office.storeSchedule(context, schedule), true],
-  'office.storeTrip': [() => office.storeTrip(context, trip), true],
-  'office.updateTrip': [() => office.updateTrip(context, { ...trip, id: 3 }), true],
+  'office.editSchedule': [() => office.editSchedule(context, { ...schedule, id: 1 }), success],
+  'office.storeSchedule': [() => office.storeSchedule(context, schedule), success],
+  'office.storeTrip': [() => office.storeTrip(context, trip), success],
+  'office.updateTrip': [() => office.updateTrip(context, { ...trip, id: 3 }), success],
   'sales.complete': [async () => sales.complete(context, await orderIn('shipped')), success],
   'sales.createSale': [() => sales.createSale(context, order), success],
   'sales.delete': [async () => sales.delete(context, await orderIn('pending')), success],

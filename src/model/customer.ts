@@ -1,4 +1,4 @@
-import { integer, nullable, onlyText, optional, or, type RecordOf, record, text } from './record'
+import { integer, nullable, or, type RecordOf, record, text } from './record'
 
 /** A customer as the lists show it. */
 export const Customer = record({
@@ -29,16 +29,6 @@ export const Customer = record({
   followStatusColor: nullable(text),
 })
 export type Customer = RecordOf<typeof Customer>
-
-/** A labelled row of the customer's details. */
-export const CustomerShowItemBean = record({
-  label: text,
-  text: onlyText,
-  widgetType: integer,
-  color: optional(text),
-  backgroundColor: optional(text),
-})
-export type CustomerShowItemBean = RecordOf<typeof CustomerShowItemBean>
 
 /** A person at a customer. */
 export const Contact = record({ realname: text, id: integer, mobile: text })

@@ -17,6 +17,12 @@ test('pages follow each other to the end, and a first page starts anew', () => {
   expect(withPage(state, answer(0, [9])).lists).toEqual([9])
 })
 
+test('a later page without rows ends a list that has fewer than were counted', () => {
+  const first = withPage({ lists: [] }, answer(0, [1, 2, 3, 4]))
+  expect(hasMore(first)).toBe(true)
+  expect(hasMore(withPage(first, answer(1, [])))).toBe(false)
+})
+
 test('a failed request changes nothing, and the first page is asked for again', () => {
   const state = withPage({ lists: [] }, {})
   expect([state, nextPage(state), hasMore(state)]).toEqual([{ lists: [] }, '1', true])

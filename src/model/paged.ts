@@ -26,12 +26,16 @@ export const listQuery = (dataIndex = 'id', order = 'desc') => ({ pageSize: '10'
 
 export const nextPage = ({ pagination }: PagedState<unknown>) => String(pagination ? pagination.page + 2 : 1)
 
-/** The first page replaces what was there, later ones are appended; a missing part changes nothing. */
+/**
+ * The first page replaces what was there, later ones are appended; a missing part changes nothing. A later page without
+ * rows ends the list, though some of those counted were removed meanwhile or could not be read.
+ */
 export function withPage<T>(state: PagedState<T>, answer: PagedAnswer<T>): PagedState<T> {
   const pagination = answer.pagination ?? state.pagination
   if (!answer.lists) return { pagination, lists: state.lists }
-  const isFirst = (pagination?.page ?? 0) === 0
-  return { pagination, lists: isFirst ? answer.lists : [...state.lists, ...answer.lists] }
+  if (!pagination || pagination.page === 0) return { pagination, lists: answer.lists }
+  if (answer.lists.length === 0) return { pagination: { ...pagination, total: state.lists.length }, lists: state.lists }
+  return { pagination, lists: [...state.lists, ...answer.lists] }
 }
 
 export const hasMore = ({ pagination, lists }: PagedState<unknown>) => !pagination || lists.length < pagination.total

@@ -4,6 +4,7 @@ import {
   flag,
   integer,
   listOf,
+  map,
   nullable,
   number,
   onlyText,
@@ -53,13 +54,19 @@ test('missing keys, null and foreign forms', () => {
   expect(Row.fromJson({ amount: 'much', count: '1.5' })).toStrictEqual(defaults)
 })
 
-test.each([{ id: '5' }, { id: 1.5 }, { name: 5 }, { owner: 5 }, { isOpen: 1 }, [], null, 'text'])(
-  'a value of another kind fails: %j',
-  (json) => expect(() => Row.fromJson(json)).toThrow(TypeError),
+test('what is shown is read as text, an identifier also from text, and only true grants something', () => {
+  const odd = { id: '5', name: 12.5, createdAt: [], owner: { a: 1 }, isOpen: 1 }
+  expect(Row.fromJson(odd)).toStrictEqual({ ...defaults, id: 5, name: '12.5' })
+})
+
+test.each([{ id: 'five' }, { id: '' }, { id: 1.5 }, { id: [] }, [], null, 'text'])('unusable: %j', (json) =>
+  expect(() => Row.fromJson(json)).toThrow(TypeError),
 )
 
-test('rows of a list keep their order, and one bad row fails the list', () => {
-  const Group = record({ rows: listOf(record({ id: integer })) })
-  expect(Group.fromJson({ rows: [{ id: 2 }, { id: 1 }] })).toEqual({ rows: [{ id: 2 }, { id: 1 }] })
-  expect(() => Group.fromJson({ rows: [{ id: 2 }, 3] })).toThrow(TypeError)
+test('rows of a list keep their order, and an unreadable one is left out alone', () => {
+  const Group = record({ rows: listOf(record({ id: integer })), settings: map })
+  const json = { rows: [{ id: 2 }, 3, { id: 'x' }, { id: 1 }], settings: [] }
+  expect(Group.fromJson(json)).toEqual({ rows: [{ id: 2 }, { id: 1 }], settings: {} })
+  expect(() => Group.fromJson({ rows: 5 })).toThrow(TypeError)
+  expect(() => Group.fromJson({ settings: [1] })).toThrow(TypeError)
 })

@@ -5,7 +5,7 @@ export type JsonMap = Readonly<Record<string, unknown>>
 export type Field<T> = (json: JsonMap, key: string) => T
 
 export interface RecordType<T> {
-  /** Fails when a value is of another kind than its field. */
+  /** Fails when a value of another kind makes the record unusable. */
   fromJson(json: unknown): T
 }
 
@@ -31,7 +31,6 @@ export function mapOf(value: unknown): JsonMap {
 export const isMap = (value: unknown): value is JsonMap =>
   typeof value === 'object' && value !== null && !Array.isArray(value)
 const isText = (value: unknown) => typeof value === 'string'
-const isFlag = (value: unknown) => typeof value === 'boolean'
 const isInteger = (value: unknown): value is number => Number.isInteger(value)
 const isList = (value: unknown): value is readonly unknown[] => Array.isArray(value)
 
@@ -45,11 +44,31 @@ function field<T>(isKind: (value: unknown) => value is T, fallback: T): Field<T>
 }
 
 // These take their default when the key is missing or null.
-export const text = field(isText, '')
-export const integer = field(isInteger, 0)
-export const flag = field(isFlag, false)
-export const map = field(isMap, {})
+
+/** What is shown as it came, also when it came as a number. A list or a map is no text. */
+export const text: Field<string> = (json, key) => {
+  const value = json[key] ?? ''
+  return typeof value === 'object' ? '' : String(value)
+}
+
+/** Only true itself grants something. */
+export const flag: Field<boolean> = (json, key) => json[key] === true
+
 export const list = field(isList, [])
+
+/** Many servers write an empty map as an empty list. */
+export const map: Field<JsonMap> = (json, key) => {
+  const value = json[key] ?? {}
+  return isList(value) && value.length === 0 ? {} : mapOf(value)
+}
+
+/** Identifiers and counts, also as text. */
+export const integer: Field<number> = (json, key) => {
+  const value = json[key] ?? 0
+  const found = isText(value) && value.trim() ? Number(value) : value
+  if (!isInteger(found)) throw new TypeError(`"${key}" holds no whole number`)
+  return found
+}
 
 /** A number, also one that came as text; 0 when it cannot be read. */
 export const number: Field<number> = (json, key) => Number(json[key] ?? 0) || 0
@@ -89,17 +108,21 @@ export function optional<T>(read: Field<T>): Field<T | undefined> {
   return (json, key) => (json[key] == null ? undefined : read(json, key))
 }
 
+/** The records of a list in their order. One that cannot be read is left out. */
 /*#__NO_SIDE_EFFECTS__*/
 export function listOf<T>(type: RecordType<T>): Field<readonly T[]> {
-  return (json, key) => list(json, key).map((row) => type.fromJson(row))
+  return (json, key) =>
+    list(json, key).flatMap((row) => {
+      try {
+        return [type.fromJson(row)]
+      } catch {
+        return []
+      }
+    })
 }
 
 /** An object that stays as it came. */
 export const RawMap: RecordType<JsonMap> = { fromJson: mapOf }
 export const maps = listOf(RawMap)
 
-export const texts: Field<readonly string[]> = (json, key) => {
-  const values = list(json, key)
-  if (!values.every(isText)) throw new TypeError(`"${key}" holds something else than texts`)
-  return values
-}
+export const texts: Field<readonly string[]> = (json, key) => list(json, key).filter(isText)

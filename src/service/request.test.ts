@@ -99,7 +99,7 @@ describe('failures', () => {
     ['another status', { status: 500 }],
     ['no answer', { breakOff: true }],
     ['no JSON', { raw: '<html>' }],
-    ['a record of another kind', { raw: '{"userId":"7"}' }],
+    ['a record of another kind', { raw: '{"userId":"seven"}' }],
   ])('%s gives nothing, and each way tells it in its own words', async (_, behaviour) => {
     server.behave('v1/profile', behaviour)
     for (const [way, send] of Object.entries(ways)) {

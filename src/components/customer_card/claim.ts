@@ -12,7 +12,7 @@ export async function claim(
 ): Promise<boolean | undefined> {
   if (!(await confirm(context, { title: '领取客户', message, buttons: ['取消', '确定'] }))) return undefined
   const answer = await receive(context, { ids })
-  if (answer.status !== 'success') return false
+  if (answer?.status !== 'success') return false
   showAnswer(answer)
   return true
 }

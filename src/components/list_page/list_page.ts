@@ -21,7 +21,7 @@ export interface SearchSettings<T> extends Pick<ListSettings, 'searchHint' | 'da
   /** Loads the list anew. Other screens broadcast it when they have changed what the list shows. */
   readonly refresh: ActionType
   /** Fetch the choices that the filter offers. */
-  readonly options?: Readonly<Record<string, (context: Context) => Promise<Options>>>
+  readonly options?: Readonly<Record<string, (context: Context) => Promise<Options | undefined>>>
 }
 
 /** The same for a list that can be filtered and sorted too. */
@@ -99,7 +99,7 @@ const optionsGetter = (getters: NonNullable<SearchSettings<unknown>['options']>)
     const missing = Object.entries(getters).filter(([name]) => !options?.[name]?.length)
     if (missing.length === 0) return
     return optionLoader.run(async () => {
-      const found = await Promise.all(missing.map(async ([name, get]) => [name, await get(context)]))
+      const found = await Promise.all(missing.map(async ([name, get]) => [name, (await get(context)) ?? []]))
       void context.dispatch(ListPageAction.changeOptions({ ...options, ...Object.fromEntries(found) }))
     })
   }

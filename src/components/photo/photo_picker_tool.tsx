@@ -40,7 +40,7 @@ export function PhotoPickerTool({ context, title = '附件', files, callBack }: 
     setUploads((paths) => [...paths, path])
     const answer = await uploadContractFile(context, file, file.name)
     setUploads((paths) => paths.filter((each) => each !== path))
-    if (answer.success === true) change([...newest.current, fileOf(answer, file.name, path)])
+    if (answer?.success === true) change([...newest.current, fileOf(answer, file.name, path)])
     else showAnswer(answer)
   }
 

@@ -1,8 +1,6 @@
 import { getSalesmanUser, getStatus } from '../../api/customer'
 import type { ListPageSettings } from '../../components/list_page/list_page'
-import type { Context } from '../../framework/component'
 import type { Customer } from '../../model/customer'
-import { maps } from '../../model/record'
 
 type Own = Pick<ListPageSettings<Customer>, 'title' | 'request' | 'refresh'> & {
   /** The name of the states that these customers can be in. */
@@ -22,8 +20,8 @@ export const customerList = ({ statuses, canExpire, ...own }: Own): ListPageSett
     { label: '创建时间', value: 'created_at' },
   ],
   options: {
-    users: getSalesmen,
-    statusList: async (context) => (await getStatus(context, { module: 'customer', section: statuses })) ?? [],
+    users: getSalesmanUser,
+    statusList: (context) => getStatus(context, { module: 'customer', section: statuses }),
   },
   filterHeight: canExpire ? 240 : 200,
   filterConditions: ({ users, statusList }) => [
@@ -35,8 +33,6 @@ export const customerList = ({ statuses, canExpire, ...own }: Own): ListPageSett
     { type: 'date', title: '跟进时间', value: 'contactedDate' },
   ],
 })
-
-export const getSalesmen = async (context: Context) => maps(await getSalesmanUser(context), 'data')
 
 /** Within how many days a customer falls back into the pool. */
 export const expiries = [

@@ -2,6 +2,7 @@ import { getBulletins, getOverview, getProfitTrends, getRank } from '../../api/m
 import { loadPermissions, loadUserInfo } from '../../components/signed_in_user'
 import { type AnyAction, Lifecycle } from '../../framework/action'
 import { type Context, effectOf } from '../../framework/component'
+import { Refusal } from '../../model/refusal'
 import { MainAction } from './action'
 import type { MainState, Progress, Section } from './state'
 
@@ -26,13 +27,18 @@ async function _onInit(context: Context<MainState>) {
 }
 
 /** Asks for one section; without an answer it keeps what it showed. */
-function loading<T>(section: Section, ask: (context: Context) => Promise<T | undefined>, update: (it: T) => AnyAction) {
+function loading<T>(
+  section: Section,
+  ask: (context: Context) => Promise<T | Refusal | undefined>,
+  update: (it: T) => AnyAction,
+) {
   return async (context: Context<MainState>) => {
     const change = (progress: Progress) => void context.dispatch(MainAction.changeProgress({ [section]: progress }))
     // A section that is known to be empty asks again in silence.
     if (context.state.progress[section] === 'failed') change('loading')
     const answer = await ask(context)
-    if (answer) void context.dispatch(update(answer))
-    change(answer ? 'loaded' : 'failed')
+    if (!answer || answer instanceof Refusal) return change('failed')
+    void context.dispatch(update(answer))
+    change('loaded')
   }
 }

@@ -5,6 +5,7 @@ import { type Context, effectOf } from '../../framework/component'
 import { GlobalAction } from '../../global_store/action'
 import { GlobalStore } from '../../global_store/store'
 import type { JsonMap } from '../../model/record'
+import { Refusal } from '../../model/refusal'
 import { UserInfoAction } from './action'
 import { isLoaded, type UserInfoState } from './state'
 
@@ -18,7 +19,8 @@ function _onAction(context: Context<UserInfoState>) {
   if (isLoaded(context.state)) return
   return context.state.loader.run(async () => {
     const userProfile = await getUserProfile(context)
-    if (isLoaded({ userProfile })) void context.dispatch(UserInfoAction.changeData({ userProfile }))
+    if (userProfile && !(userProfile instanceof Refusal) && isLoaded({ userProfile }))
+      void context.dispatch(UserInfoAction.changeData({ userProfile }))
   })
 }
 

@@ -23,6 +23,6 @@ async function _communal(context: Context, id: Customer['id']) {
   const message = '你确定要将此客户丢回公海吗？'
   if (!(await confirm(context, { title: '丢回公海', message, buttons: ['取消', '确定'] }))) return
   const answer = await intoCommunal(context, { ids: id })
-  if (answer.status === 'success') void context.dispatch(CustomerRecordListAction.refresh())
+  if (answer?.status === 'success') void context.dispatch(CustomerRecordListAction.refresh())
   else showAnswer(answer)
 }

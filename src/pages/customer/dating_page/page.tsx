@@ -1,10 +1,9 @@
-import { getDatingList } from '../../../api/customer'
+import { getDatingList, getSalesmanUser } from '../../../api/customer'
 import { initListPage, type ListPageSettings, listPage } from '../../../components/list_page/list_page'
 import { ListView } from '../../../components/list_page/list_view'
 import { actions, actionType } from '../../../framework/action'
 import { component } from '../../../framework/component'
 import type { CustomerDating } from '../../../model/customer_dating'
-import { getSalesmen } from '../customer_list'
 import styles from './item.module.css'
 
 const CustomerDatingListAction = actions('CustomerDatingListAction', { refresh: actionType() })
@@ -15,7 +14,7 @@ const settings: ListPageSettings<CustomerDating> = {
   refresh: CustomerDatingListAction.refresh,
   searchHint: '客户名称、联系人、联系号码',
   sortList: [{ label: '跟进时间', value: 'created_at' }],
-  options: { users: getSalesmen },
+  options: { users: getSalesmanUser },
   filterHeight: 200,
   filterConditions: ({ users }) => [
     { type: 'select', title: '业务员', value: 'assignedTo', children: users },

@@ -42,7 +42,7 @@ async function _onAssign(context: Context<PublicState>, salesperson: unknown) {
     loading.close(),
   )
   showAnswer(answer)
-  if (answer.status === 'success') startAnew(context)
+  if (answer?.status === 'success') startAnew(context)
   else await removeUnseen(context, CustomerPublicAction.refresh)
 }
 

@@ -18,6 +18,6 @@ function _onGetMenus(context: Context<MenuState>) {
   if (menus.length > 0) return
   return loader.run(async () => {
     const answer = await getMyMenus(context, { type: 'crmMenu' })
-    void context.dispatch(MenuAction.changeMenus(answer))
+    if (answer) void context.dispatch(MenuAction.changeMenus(answer))
   })
 }
