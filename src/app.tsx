@@ -14,8 +14,8 @@ import { ToastView, toaster } from './toolkit/toast'
 
 const whenIdle = globalThis.requestIdleCallback ?? setTimeout
 
-/** Puts the parts of the app together and opens its first screen. */
-export function createApp() {
+/** Puts the parts of the app together and opens its first screen, or whatever `open` does. */
+export function createApp(open = (stack: NavigatorStack): unknown => stack.startOver('splash')) {
   const stack = new NavigatorStack({
     load: async (route) => routes[route as Route]?.(),
     onRoute: (route) => {
@@ -41,7 +41,7 @@ export function createApp() {
     showToastMessage('请重试！')
   }
   followBackKey(stack)
-  void stack.startOver('splash')
+  void open(stack)
 
   return (
     <>

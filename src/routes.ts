@@ -22,6 +22,8 @@ export const routes: Readonly<Partial<Record<Route, ReturnType<typeof screen>>>>
   customerSigning: screen(() => import('./pages/customer/signing_page/page'), 'SigningPage'),
   customerPublic: screen(() => import('./pages/customer/public_page/page'), 'PublicPage'),
   customerSearch: screen(() => import('./pages/customer/search_page/page'), 'SearchPage'),
+  customerAddInvoice: screen(() => import('./pages/customer/invoice_title_page/page'), 'AddInvoicePage'),
+  customerEditInvoice: screen(() => import('./pages/customer/invoice_title_page/page'), 'EditInvoicePage'),
   customerDating: screen(() => import('./pages/customer/dating_page/page'), 'DatingPage'),
 }
 

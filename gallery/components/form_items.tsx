@@ -94,7 +94,7 @@ export default stage(
     buildReducer: reducerOf<State>((on, put) => {
       on(Act.away, put('isAway'))
       on(Act.disable, put('isDisabled'))
-      on(Act.send, ({ formKey }) => ({ sent: textOf(formKey.save()) }))
+      on(Act.send, ({ formKey }) => ({ sent: textOf(formKey.values) }))
     }),
     buildView: FormItemsView,
   }),

@@ -81,7 +81,7 @@ const PickersPage = page({
   buildReducer: reducerOf<State>((on, put) => {
     on(Act.time, put('dateTime'))
     on(Act.contact, put('contact'))
-    on(Act.send, ({ formKey }) => ({ sent: textOf(formKey.save()) }))
+    on(Act.send, ({ formKey }) => ({ sent: textOf(formKey.values) }))
   }),
   buildView: PickersView,
 })

@@ -29,7 +29,7 @@ export default function Quantities() {
         {lines.map((line, index) => (
           <FormBuilderNumber key={line} attribute={`number${index}`} label={line} initialValue={5} />
         ))}
-        <Button onClick={() => formKey.validate() && setTold([JSON.stringify(formKey.save())])}>提交</Button>
+        <Button onClick={() => formKey.validate() && setTold([JSON.stringify(formKey.values)])}>提交</Button>
       </Form>
       <Button onClick={() => setLines(lines.slice(1))}>去掉第一行</Button>
       <FormBuilderNumber attribute="single" label="表单之外" initialValue={7} onChanged={tell} />

@@ -1,6 +1,7 @@
 import type { ComponentType } from 'react'
 import type { ActionType, AnyAction, AnyActionType } from './action'
 import type { Arguments, Navigator } from './navigator'
+import { turnOf } from './once'
 
 /** What an effect or a view may do in the name of its component. */
 export interface Context<out S = unknown> {
@@ -71,10 +72,16 @@ export type Handle<S, P = void> = (context: Context<S>, payload: P) => unknown
 export type Effects<S> = ReadonlyMap<AnyActionType, Handle<S, never>>
 type OnEffect<S> = <P>(type: ActionType<P>, handle: (context: Context<S>, payload: NoInfer<P>) => unknown) => void
 
-/** A table from action type to what is done about it. */
-export function effectOf<S>(fill: (on: OnEffect<S>) => void): Effects<S> {
+/**
+ * A table from action type to what is done about it. What is told by `once` is done once at a time for each payload: a
+ * second tap waits for the first. Views ask `useBusy`.
+ */
+export function effectOf<S>(fill: (on: OnEffect<S>, once: OnEffect<S>) => void): Effects<S> {
   const handles = new Map<AnyActionType, Handle<S, never>>()
-  fill((type, handle) => handles.set(type, handle))
+  const on: OnEffect<S> = (type, handle) => handles.set(type, handle)
+  fill(on, (type, handle) =>
+    on(type, (context, payload) => turnOf(context, type).run(() => handle(context, payload), payload)),
+  )
   return handles
 }
 

@@ -9,10 +9,13 @@ import {
   useState,
   useSyncExternalStore,
 } from 'react'
+import type { AnyActionType } from './action'
 import type { AnySlot, Component, Context } from './component'
 import { monitor } from './monitor'
 import type { Navigator } from './navigator'
+import { turnOf } from './once'
 import { hasSameFields, type PageStore, Scope } from './page_store'
+import { useWatch } from './watchable'
 
 const Surrounding = createContext<Scope | null>(null)
 
@@ -36,6 +39,9 @@ export const PagePart = ({ store, onFailure, children }: PartProps) => (
 
 /** The way from the screen that a control stands on to its dialogs and sheets. */
 export const useNavigator = (): Navigator => use(Surrounding)!.navigator
+
+/** Whether the surrounding component is at work on an action that it does once at a time. */
+export const useBusy = (type: AnyActionType): boolean => useWatch(turnOf(use(Surrounding)!, type)).isBusy
 
 /** The component that the surrounding one holds in one of its slots. */
 export const Slot = memo(({ of: slot }: { of: AnySlot }) => {

@@ -1,5 +1,4 @@
 import type { ReactNode } from 'react'
-import type { Context } from '../../framework/component'
 import { TitleBar, type TitleBarProps } from '../top_common_tabbar/title_bar'
 import styles from './page_frame.module.css'
 
@@ -20,16 +19,14 @@ export const PageFrame = ({ below, bottom, children, ...bar }: Props) => (
   </div>
 )
 
-interface ScaffoldProps {
-  readonly context: Context
-  readonly title?: ReactNode
+interface ScaffoldProps extends Pick<TitleBarProps, 'context' | 'title' | 'icon'> {
   readonly child?: ReactNode
 }
 
-/** The frame of a form or a detail: a white sheet that rises out of the blue bar and is left by a cross. */
-export const buildScaffoldPage = ({ context, title, child }: ScaffoldProps) => (
+/** The frame of a form or a detail: a white sheet that rises out of the blue bar and is left by a cross or an arrow. */
+export const buildScaffoldPage = ({ icon = 'close', child, ...bar }: ScaffoldProps) => (
   <div className={styles.frame}>
-    <TitleBar context={context} title={title} icon="close" />
+    <TitleBar {...bar} icon={icon} />
     <main className={styles.sheet}>{child}</main>
   </div>
 )

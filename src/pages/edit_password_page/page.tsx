@@ -52,7 +52,7 @@ function EditPasswordView({ state, dispatch, context }: ViewProps<EditPasswordSt
   const { formKey, isBusy, oldPswFocusNode, pswFocusNode } = state
 
   function _onSubmit() {
-    if (!isBusy && formKey.validate()) void dispatch(EditPasswordAction.submit(formKey.save()))
+    if (!isBusy && formKey.validate()) void dispatch(EditPasswordAction.submit(formKey.values))
   }
 
   const child = (

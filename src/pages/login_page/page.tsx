@@ -46,7 +46,7 @@ function LoginView({ state, dispatch, context }: ViewProps<LoginState>) {
   const { formKey, isBusy, nameFocusNode, pwdFocusNode } = state
 
   function submit() {
-    if (!isBusy && formKey.validate()) void dispatch(LoginAction.login(formKey.save()))
+    if (!isBusy && formKey.validate()) void dispatch(LoginAction.login(formKey.values))
   }
 
   async function resetPassword() {

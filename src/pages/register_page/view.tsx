@@ -23,7 +23,7 @@ export function RegisterView({ state, dispatch, context }: ViewProps<RegisterSta
     if (!formKey.validate()) return
     if (!captcha) return showToastMessage('请填写验证码')
     if (!isPrivacyChecked) return showToastMessage('请勾选隐私政策')
-    void dispatch(RegisterAction.register({ ...formKey.save(), captcha, mobile }))
+    void dispatch(RegisterAction.register({ ...formKey.values, captcha, mobile }))
   }
 
   return (

@@ -32,7 +32,7 @@ function Profile({ state, dispatch }: ViewProps<UserInfoState>) {
   }
 
   function submit() {
-    if (formKey.validate()) void dispatch(UserInfoAction.submit(formKey.values))
+    if (formKey.validate()) void dispatch(UserInfoAction.submit(formKey.edited.length > 0 ? formKey.values : {}))
   }
 
   return (

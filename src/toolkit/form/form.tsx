@@ -10,7 +10,7 @@ interface Settings {
 interface Props<V extends object> extends Settings {
   readonly formKey: FormKey<V>
   /** Hears the newest values after each change of any field. */
-  readonly onChange?: (values: Partial<V>) => void
+  readonly onChange?: (values: V) => void
   readonly className?: string
   readonly children: ReactNode
 }

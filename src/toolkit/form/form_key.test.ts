@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { numeric, required } from './checks'
 import { FormKey, trimmed } from './form_key'
 
-test('has no values until something changes, then those of every field', () => {
+test('has the values of every field, and knows which were changed', () => {
   const form = new FormKey()
   const heard: unknown[] = []
   form.connect({ onChange: (values) => heard.push(values), onRefuse: () => {} })
@@ -10,11 +10,15 @@ test('has no values until something changes, then those of every field', () => {
   form.show('gender', { name: 'gender', initial: 'm' })
   form.show('unnamed', { initial: 'left out' })
   expect(form.validate()).toBe(true)
-  expect(form.values).toEqual({})
+  expect(form.edited).toEqual([])
+  expect(form.values).toEqual({ name: '', gender: 'm' })
   form.set('name', ' 李 ')
   expect(form.values).toEqual({ name: '李', gender: 'm' })
   expect(form.field('name')?.value).toBe(' 李 ')
   expect(heard).toEqual([{ name: '李', gender: 'm' }])
+  form.set('gender', 'f')
+  form.set('name', '')
+  expect(form.edited).toEqual(['gender', 'name'])
 })
 
 test('gives the first failing message of each field on the screen', () => {
@@ -45,7 +49,7 @@ test('a field that returns has its value, but starts anew from another record', 
   expect(form.field('money')?.value).toBe('50')
   form.hide('money')
   money('300')
-  expect(form.save()).toEqual({ money: '300' })
+  expect(form.values).toEqual({ money: '300' })
 })
 
 test('a reset takes the initial values that come with the next drawing', () => {
@@ -54,6 +58,6 @@ test('a reset takes the initial values that come with the next drawing', () => {
   form.set('begin', '2024-03-06')
   form.reset()
   form.show('begin', { name: 'begin', initial: undefined })
-  expect(form.values).toEqual({})
+  expect(form.edited).toEqual([])
   expect(form.field('begin')?.value).toBeUndefined()
 })

@@ -19,7 +19,7 @@ interface FieldState {
 
 /** The form on the screen, as its key sees it. */
 interface FormView<V> {
-  onChange?(values: Partial<V>): void
+  onChange?(values: V): void
   /** Some of the fields failed their checks. */
   onRefuse(ids: ReadonlySet<string>): void
 }
@@ -38,18 +38,22 @@ interface Field {
  */
 export class FormKey<V extends object = Record<string, unknown>> extends Watchable {
   readonly #fields = new Map<string, Field>()
-  #isEdited = false
+  readonly #edited = new Set<string>()
   #view?: FormView<V>
 
-  /** By field name, transformed: empty until something changed, then always the newest of every field shown so far. */
-  get values(): Partial<V> {
-    return this.#isEdited ? this.#collect() : {}
+  /** The newest values of all fields shown so far, by name and transformed. */
+  get values(): V {
+    const values: Record<string, unknown> = {}
+    for (const { settings, state } of this.#fields.values()) {
+      const { name, transform } = settings
+      if (name !== undefined) values[name] = transform ? transform(state.value) : state.value
+    }
+    return values as V
   }
 
-  /** The values of all fields, edited or not. */
-  save(): V {
-    this.#isEdited = true
-    return this.#collect()
+  /** The fields that were changed, even if only back again; the one changed last comes last. */
+  get edited(): readonly string[] {
+    return [...this.#edited].map((id) => this.#fields.get(id)?.settings.name ?? id)
   }
 
   /** Runs the checks of all fields on the screen. */
@@ -69,7 +73,7 @@ export class FormKey<V extends object = Record<string, unknown>> extends Watchab
 
   /** Back to the initial values that the next drawing brings; forgets the fields that are away. */
   reset(): void {
-    this.#isEdited = false
+    this.#edited.clear()
     for (const [id, field] of this.#fields) {
       if (field.isShown) Object.assign(field, start(field.settings), { isShown: false })
       else this.#fields.delete(id)
@@ -82,7 +86,8 @@ export class FormKey<V extends object = Record<string, unknown>> extends Watchab
     const field = this.#fields.get(id)
     if (!field || Object.is(value, field.state.value)) return
     field.state = { value }
-    this.#isEdited = true
+    this.#edited.delete(id)
+    this.#edited.add(id)
     this.changed()
     this.#view?.onChange?.(this.values)
   }
@@ -118,15 +123,6 @@ export class FormKey<V extends object = Record<string, unknown>> extends Watchab
     return () => {
       if (this.#view === view) this.#view = undefined
     }
-  }
-
-  #collect(): V {
-    const values: Record<string, unknown> = {}
-    for (const { settings, state } of this.#fields.values()) {
-      const { name, transform } = settings
-      if (name !== undefined) values[name] = transform ? transform(state.value) : state.value
-    }
-    return values as V
   }
 }
 

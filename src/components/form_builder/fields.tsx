@@ -1,0 +1,85 @@
+import type { ReactElement, ReactNode } from 'react'
+import type { JsonMap } from '../../model/record'
+import { type Option, RadioGroup } from '../../toolkit/controls/choice'
+import { type Check, numeric, pattern, required } from '../../toolkit/form/checks'
+import { type Control, FormField } from '../../toolkit/form/form_field'
+import { trimmed } from '../../toolkit/form/form_key'
+import { TextField } from '../../toolkit/form/text_field'
+import { CommonSelect } from '../common_select/common_select'
+import { DateField } from '../date_picker/date_field'
+import styles from './fields.module.css'
+
+// One function for each kind of field. A form lists them, and gives the values to start from by their names.
+
+interface Rules {
+  /** What an empty field is told in place of the usual words; `false` lets it stay empty. */
+  readonly missing?: string | false
+  readonly checks?: readonly Check[]
+}
+
+interface TextRules extends Rules {
+  readonly inputMode?: 'tel' | 'decimal' | 'email'
+  readonly placeholder?: string
+}
+
+type Options = readonly Option[]
+
+export const line = (name: string, label: string, maxLength: number, rules: TextRules & { rows?: number } = {}) => {
+  const { missing = `请填写${label}`, checks, ...text } = rules
+  return field(name, <TextField maxLength={maxLength} {...text} />, { label, missing, checks })
+}
+
+/** A text of several lines; the field grows with it. */
+export const lines = (name: string, label: string, maxLength: number, rules?: TextRules) =>
+  line(name, label, maxLength, { rows: 4, ...rules })
+
+const mobileNumber = /((13\d|14[57]|15[^4,\D]|17[3678]|18\d|19\d|16\d)\d{8}|170[059]\d{7})$/
+
+export const mobile = (name: string) =>
+  line(name, '手机号码', 11, {
+    inputMode: 'tel',
+    checks: [numeric('请输入数字'), pattern(mobileNumber, '请填写正确的手机号码')],
+  })
+
+/** One of some options, chosen in a sheet. */
+export const select = (name: string, label: string, options: Options, { missing = `请${label}`, checks }: Rules = {}) =>
+  field(name, <CommonSelect options={options} labelText={label} />, { missing, checks })
+
+/** One of a few options, all of them in view. */
+export const radio = (name: string, label: string | undefined, options: Options) =>
+  field(name, <RadioGroup options={options} />, { label, missing: false })
+
+export const day = (name: string, label: string, { missing = `请选择${label}`, checks }: Rules = {}) =>
+  field(name, <DateField label={label} />, { missing, checks })
+
+export const dayAndTime = (name: string, label: string, { missing = `请选择${label}`, checks }: Rules = {}) =>
+  field(name, <DateField label={label} precision="minute" />, { missing, checks })
+
+/** Something that the form shows and does not send. */
+export const printed = (label: string, text: ReactNode) => (
+  <p key={label} className={styles.printed}>
+    {label}：{text}
+  </p>
+)
+
+/** Any other control. */
+export function field(name: string, control: ReactElement<Control<unknown>>, settings: Rules & { label?: string }) {
+  const { label, missing, checks = [] } = settings
+  return (
+    <FormField
+      key={name}
+      name={name}
+      label={label}
+      checks={missing ? [required(missing), ...checks] : checks}
+      transform={control.type === TextField ? trimmed : undefined}
+    >
+      {control}
+    </FormField>
+  )
+}
+
+/** Complains of a text that holds nothing but blanks, which the fields themselves let pass. `labels` go by name. */
+export const refuseBlanks = (labels: Readonly<Record<string, string>>) => (values: JsonMap) => {
+  const blank = Object.keys(labels).find((name) => values[name] === '')
+  return blank && `请填写${labels[blank]}`
+}

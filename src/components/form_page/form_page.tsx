@@ -1,0 +1,162 @@
+import type { ReactNode } from 'react'
+import { showAnswer } from '../../common/answers'
+import { type OpenedWith, readArguments } from '../../common/opened_with'
+import { showToastMessage } from '../../common/toast'
+import { actions, actionType, Lifecycle } from '../../framework/action'
+import { type Context, effectOf, page, reducerOf, type ViewProps } from '../../framework/component'
+import type { PlainRoute } from '../../framework/navigator'
+import { useBusy } from '../../framework/view'
+import { useWatch } from '../../framework/watchable'
+import type { JsonMap } from '../../model/record'
+import { Refusal } from '../../model/refusal'
+import { Button } from '../../toolkit/controls/button'
+import { Form } from '../../toolkit/form/form'
+import { FormKey } from '../../toolkit/form/form_key'
+import { buildScaffoldPage } from '../common_detail_edit/page_frame'
+import { LoadingPage } from '../loading_page/loading_page'
+import type { TitleBarProps } from '../top_common_tabbar/title_bar'
+import { Loader } from '../waiting_panel/loader'
+import { WaitingPanel } from '../waiting_panel/waiting_panel'
+import styles from './form_page.module.css'
+
+/** What the form knows beside its values. */
+export interface Filled<L> extends OpenedWith {
+  readonly loaded: L
+  /** The names of the changed fields, the one changed last at the end. */
+  readonly edited: readonly string[]
+}
+
+/** What the server said of a save; true or false when the user has heard of it already. */
+type Outcome = JsonMap | boolean | undefined
+type Complaint<L> = (values: JsonMap, form: Filled<L>) => string | undefined
+
+export interface FormSettings<L> {
+  readonly title: string
+  /** The way out. */
+  readonly icon?: TitleBarProps['icon']
+  /** The words on the button. */
+  readonly button?: string
+  /** Opened without it, the form shows its frame alone. */
+  readonly needs?: 'id' | 'detail'
+  /** Runs before the first picture. */
+  readonly init?: () => void
+  /** Fetches all that the form cannot do without. Left out: the form works with what it was opened with. */
+  readonly load?: (context: Context, opened: OpenedWith) => Promise<L | Refusal | undefined>
+  /** By field name, what the fields start from. */
+  readonly initial?: (loaded: L) => JsonMap
+  /** `value` gives what a field holds, from the first picture on: others may depend on it. */
+  readonly fields: (loaded: L, value: (name: string) => unknown) => ReactNode
+  /** Complains before or after the fields have been checked. */
+  readonly before?: Complaint<L>
+  readonly after?: Complaint<L>
+  /** An unchanged form closes and sends nothing. */
+  readonly untouched?: 'close'
+  /** `false` leaves it to the button to show that the form is at work. */
+  readonly overlay?: false
+  readonly save: (context: Context, values: JsonMap, form: Filled<L>) => Promise<Outcome>
+  /** Runs after a save, when the form has closed. */
+  readonly saved?: (answer: JsonMap, context: Context) => void
+  /** The screen that takes the form's place after a save. Left out: the form closes with true. */
+  readonly next?: PlainRoute
+}
+
+interface State<L> {
+  readonly opened: OpenedWith
+  readonly loaded: L | undefined
+  readonly loader: Loader
+  readonly formKey: FormKey
+}
+
+/** A page with one form: it waits for what it needs, checks, saves once at a time and keeps what was typed. */
+export function formPage<L = OpenedWith>(name: string, settings: FormSettings<L>) {
+  const { title, icon, button = '提交', needs, init, load, initial, fields, untouched } = settings
+  const act = actions(name, {
+    load: actionType(),
+    changeLoaded: actionType<{ readonly loaded: L }>(),
+    submit: actionType(),
+    save: actionType(),
+  })
+
+  const isMissing = ({ id, detail }: OpenedWith) =>
+    (needs === 'id' && id === 0) || (needs === 'detail' && Object.keys(detail).length === 0)
+
+  function fetch(context: Context<State<L>>) {
+    const { opened, loaded, loader } = context.state
+    if (!load || loaded !== undefined || isMissing(opened)) return
+    return loader.run(async () => {
+      const found = await load(context, opened)
+      if (found !== undefined && !(found instanceof Refusal)) void context.dispatch(act.changeLoaded({ loaded: found }))
+      return found
+    })
+  }
+
+  const filled = ({ opened, loaded, formKey }: State<L>): Filled<L> => ({
+    ...opened,
+    loaded: loaded!,
+    edited: formKey.edited,
+  })
+
+  function submit(context: Context<State<L>>) {
+    const { formKey } = context.state
+    const form = filled(context.state)
+    const early = settings.before?.(formKey.values, form)
+    if (early) return showToastMessage(early)
+    if (!formKey.validate()) return
+    if (untouched === 'close' && form.edited.length === 0) return context.navigator.close()
+    const late = settings.after?.(formKey.values, form)
+    if (late) return showToastMessage(late)
+    return context.dispatch(act.save())
+  }
+
+  async function save(context: Context<State<L>>) {
+    const overlay = new LoadingPage(context)
+    if (settings.overlay !== false) overlay.show()
+    let outcome: Outcome
+    try {
+      outcome = await settings.save(context, context.state.formKey.values, filled(context.state))
+    } finally {
+      overlay.close()
+    }
+    const answer = typeof outcome === 'object' ? outcome : { status: outcome && 'success' }
+    if (answer.status !== 'success') return typeof outcome === 'object' && showAnswer(outcome)
+    if (!settings.next) context.navigator.close(true)
+    settings.saved?.(answer, context)
+    if (settings.next) await context.navigator.replace(settings.next)
+  }
+
+  return page<State<L>>({
+    initState: (args) => {
+      const opened = readArguments(args)
+      const loaded = load || isMissing(opened) ? undefined : (opened as L)
+      return { opened, loaded, loader: new Loader(), formKey: new FormKey() }
+    },
+    buildReducer: reducerOf((on) => on(act.changeLoaded, (_, change) => change)),
+    buildEffect: effectOf((on, once) => {
+      on(Lifecycle.init, () => init?.())
+      on(Lifecycle.changedDependencies, fetch)
+      on(Lifecycle.uncovered, fetch)
+      on(act.load, fetch)
+      on(act.submit, submit)
+      once(act.save, save)
+    }),
+    buildView: function FormView({ state, dispatch, context }: ViewProps<State<L>>) {
+      const { opened, loaded, loader, formKey } = state
+      const form = useWatch(formKey)
+      const isBusy = useBusy(act.save)
+      const start = loaded === undefined ? undefined : initial?.(loaded)
+
+      const child =
+        loaded !== undefined ? (
+          <Form formKey={formKey} initial={start} className={styles.form}>
+            {fields(loaded, (name) => (form.field(name) ?? { value: start?.[name] }).value)}
+            <Button onClick={() => dispatch(act.submit())} busy={isBusy && button} shape="rounded">
+              {button}
+            </Button>
+          </Form>
+        ) : (
+          !isMissing(opened) && <WaitingPanel loader={loader} onRetry={() => dispatch(act.load())} />
+        )
+      return buildScaffoldPage({ context, title, icon, child })
+    },
+  })
+}
