@@ -15,7 +15,7 @@ import { dayOf, daysSince, minuteOf, timeText } from './time'
 /** Days without a contact, or without a contract, after which a customer falls back into the pool. */
 const contactLimit = 30
 const signingLimit = 180
-const nearby = 10_000
+const nearby = 2000
 
 export const customerOperations: Operations = {
   'v1/customer/client': (call) => {

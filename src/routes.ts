@@ -25,6 +25,7 @@ export const routes: Readonly<Partial<Record<Route, ReturnType<typeof screen>>>>
   customerAddInvoice: screen(() => import('./pages/customer/invoice_title_page/page'), 'AddInvoicePage'),
   customerEditInvoice: screen(() => import('./pages/customer/invoice_title_page/page'), 'EditInvoicePage'),
   customerDating: screen(() => import('./pages/customer/dating_page/page'), 'DatingPage'),
+  customerMap: screen(() => import('./pages/office/customer_map_page/page'), 'CustomerMapPage'),
 }
 
 /** Fetches, one by one, the code of the screens that are used most and of the one that ends a session. */

@@ -1,4 +1,4 @@
-import { integer, nullable, or, type RecordOf, record, text } from './record'
+import { integer, nullable, number, or, type RecordOf, record, text } from './record'
 
 /** A customer as the lists show it. */
 export const Customer = record({
@@ -33,3 +33,7 @@ export type Customer = RecordOf<typeof Customer>
 /** A person at a customer. */
 export const Contact = record({ realname: text, id: integer, mobile: text })
 export type Contact = RecordOf<typeof Contact>
+
+/** A customer on the map of those near by. */
+export const AreaCustomer = record({ name: text, location: text, lat: number, lon: number })
+export type AreaCustomer = RecordOf<typeof AreaCustomer>
