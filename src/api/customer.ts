@@ -1,5 +1,5 @@
 import { Contract } from '../model/contract'
-import { Contact, Customer } from '../model/customer'
+import { AreaCustomer, Contact, Customer } from '../model/customer'
 import { CustomerDating } from '../model/customer_dating'
 import { Invoice } from '../model/invoice'
 import { listOf, maps, RawMap, record, textForm } from '../model/record'
@@ -25,7 +25,11 @@ export const getStatus = read(
 export const getCustoms = customsOf('customer')
 export const getMyStatus = read('v1/contact/getStatus/', wholeRecord)
 /** The customers around a place. */
-export const getAreaList = read('v1/customer/getAreaList', recordFrom(dataList(maps)))
+/** An answer without a list means that nobody is near. */
+export const getAreaList = read(
+  'v1/customer/getAreaList',
+  recordFrom((answer) => listOf(AreaCustomer)(answer, 'data')),
+)
 export const getSalesmanUser = plainRead('v1/auth/user/getSalesman', dataList(maps))
 
 export const getDetail = read('v1/customer/show/', dataRecord)

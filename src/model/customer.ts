@@ -1,4 +1,4 @@
-import { integer, nullable, number, or, type RecordOf, record, text } from './record'
+import { type Field, integer, nullable, number, or, type RecordOf, record, text } from './record'
 
 /** A customer as the lists show it. */
 export const Customer = record({
@@ -34,6 +34,13 @@ export type Customer = RecordOf<typeof Customer>
 export const Contact = record({ realname: text, id: integer, mobile: text })
 export type Contact = RecordOf<typeof Contact>
 
+/** Without a place a customer is not on the map. */
+const degrees: Field<number> = (json, key) => {
+  const value = number(json, key)
+  if (value === 0) throw new TypeError(`"${key}" holds no degrees`)
+  return value
+}
+
 /** A customer on the map of those near by. */
-export const AreaCustomer = record({ name: text, location: text, lat: number, lon: number })
+export const AreaCustomer = record({ name: text, location: text, lat: degrees, lon: degrees })
 export type AreaCustomer = RecordOf<typeof AreaCustomer>

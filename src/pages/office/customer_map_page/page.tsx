@@ -8,8 +8,8 @@ import { ListFirstRefresh } from '../../../components/refresh/list_first_refresh
 import { actions, actionType, Lifecycle } from '../../../framework/action'
 import { type Context, effectOf, page, reducerOf, type ViewProps } from '../../../framework/component'
 import type { Arguments } from '../../../framework/navigator'
-import { AreaCustomer } from '../../../model/customer'
-import { isMap } from '../../../model/record'
+import type { AreaCustomer } from '../../../model/customer'
+import { Refusal } from '../../../model/refusal'
 import { showMap } from '../../../platform/map_view'
 
 const CustomerMapAction = actions('CustomerMapAction', { getDetail: actionType<readonly AreaCustomer[]>() })
@@ -37,15 +37,13 @@ export const CustomerMapPage = page({
 
 async function _onGetDetail(context: Context<CustomerMapState>) {
   const { lat, lon } = context.state
-  const { data, message } = await getAreaList(context, { lat: lat && realText(lat), lon: lon && realText(lon) })
-  const customers = Array.isArray(data) ? data.filter(isMap).map(AreaCustomer.fromJson).filter(hasPlace) : undefined
-  if (customers?.length) return context.dispatch(CustomerMapAction.getDetail(customers))
+  const found = await getAreaList(context, { lat: lat && realText(lat), lon: lon && realText(lon) })
+  const isRefused = found instanceof Refusal
+  if (found && !isRefused && found.length > 0) return context.dispatch(CustomerMapAction.getDetail(found))
   if (!context.isOpen) return
   context.navigator.close(true)
-  showToastMessage(customers ? '附近无客户!' : message || '请重试！')
+  showToastMessage(isRefused ? found.message : found ? '附近无客户!' : '请重试！')
 }
-
-const hasPlace = ({ lat, lon }: AreaCustomer) => lat !== 0 && lon !== 0
 
 function CustomerMap({ customers }: { readonly customers: readonly AreaCustomer[] }) {
   const box = useRef<HTMLDivElement>(null)
