@@ -26,17 +26,20 @@ async function _onInit(context: Context<MainState>) {
   if (ranks.length === 0) void context.dispatch(MainAction.initRank())
 }
 
-/** Asks for one section; without an answer it keeps what it showed. */
+/** Asks for one section; without an answer it keeps what it showed. Only the answer to the newest request counts. */
 function loading<T>(
   section: Section,
   ask: (context: Context) => Promise<T | Refusal | undefined>,
   update: (it: T) => AnyAction,
 ) {
+  let newest = 0
   return async (context: Context<MainState>) => {
+    const request = ++newest
     const change = (progress: Progress) => void context.dispatch(MainAction.changeProgress({ [section]: progress }))
     // A section that is known to be empty asks again in silence.
     if (context.state.progress[section] === 'failed') change('loading')
     const answer = await ask(context)
+    if (request !== newest) return
     if (!answer || answer instanceof Refusal) return change('failed')
     void context.dispatch(update(answer))
     change('loaded')
