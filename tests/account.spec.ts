@@ -204,10 +204,7 @@ test('registration names what is missing, also the edition when the server propo
   await page.goto(company.url)
   await button(page, '去注册').tap()
   await expect(button(page, '版本 请选择版本')).toBeVisible()
-  const send = async () => {
-    await page.waitForTimeout(400) // a second tap too soon would not count
-    await button(page, '注册').tap()
-  }
+  const send = () => button(page, '注册').tap()
   await send()
   for (const text of ['请选择版本', '请输入用户名', '请输入正确手机号', '请输入密码']) {
     await expect(page.getByRole('alert').getByText(text)).toBeVisible()

@@ -14,7 +14,6 @@ test.describe('fields from descriptions', () => {
     await expect(page.getByText('此项必填')).toHaveCount(8)
     await expect(page.getByText('未知')).toHaveCount(0)
     await page.getByLabel('网站').fill('内部')
-    await page.waitForTimeout(400) // a second tap too soon would not count
     await submit(page)
     await expect(page.getByText('网址格式不正确')).toBeVisible()
 

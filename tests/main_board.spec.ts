@@ -175,7 +175,6 @@ test('a message closes by a tap above or below its band', async ({ page, gallery
   const message = page.getByRole('dialog', { name: '待办' })
   await expect(message).toBeVisible()
   const { y } = (await message.getByText('请于今天').boundingBox())!
-  await page.waitForTimeout(300) // a popup takes no taps while it opens
   await page.touchscreen.tap(20, y + 20)
   await page.touchscreen.tap(180, y + 20)
   await expect(message).toBeVisible()

@@ -18,7 +18,6 @@ test('shows how far the download is, and works again after one that failed or en
   for (const end of ['error', 'end'] as const) {
     downloads.length = 0
     await button(page, '立即升级').tap()
-    await page.waitForTimeout(500)
     await button(page, '立即升级').tap()
     for (const percent of [1, 42]) {
       await download(page, percent)
@@ -52,7 +51,7 @@ test('only an update that is not forced can be declined, by its button or the ba
     await expect(page.getByText('继续使用')).toBeHidden()
   }
   await button(page, '强制更新').tap()
-  await page.waitForTimeout(300)
+  await expect(dialog).toBeVisible()
   await pressBack(page)
   await page.waitForTimeout(300)
   await expect(dialog).toBeVisible()
