@@ -28,8 +28,8 @@ export function drawPicture({ users, products }: Company, kind: string, id: numb
   }
   if (kind === 'banner' && banners[id - 1]) {
     const rings =
-      '<g fill="#fff"><circle cx="620" cy="60" r="150" opacity=".12"/><circle cx="690" cy="230" r="110" opacity=".1"/></g>'
-    return picture(720, 300, blues[id - 1], rings + label(banners[id - 1], 360, 166, 40))
+      '<g fill="#fff"><circle cx="620" cy="60" r="150" opacity=".12"/><circle cx="690" cy="270" r="110" opacity=".1"/></g>'
+    return picture(720, 360, blues[id - 1], rings + label(banners[id - 1], 360, 194, 40))
   }
   return undefined
 }

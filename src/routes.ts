@@ -17,6 +17,7 @@ export const routes: Readonly<Partial<Record<Route, ReturnType<typeof screen>>>>
   setting: screen(() => import('./pages/setting_page/page'), 'SettingPage'),
   userInfo: screen(() => import('./pages/user_info_page/page'), 'UserInfoPage'),
   editPassword: screen(() => import('./pages/edit_password_page/page'), 'EditPasswordPage'),
+  expenses: screen(() => import('./pages/dashboard_page/expenses/page'), 'ExpensesPage'),
   loadUrl: screen(() => import('./pages/url_page/page'), 'UrlPage'),
   customerClient: screen(() => import('./pages/customer/client_page/page'), 'ClientPage'),
   customerSigning: screen(() => import('./pages/customer/signing_page/page'), 'SigningPage'),

@@ -14,6 +14,8 @@ export const settings = {
   mapTiles: env.VITE_MAP_TILES ?? '/map/tiles/{z}/{x}/{y}.svg',
   /** Stands in for a place that the map service does not know: latitude, longitude and city. */
   mapDefault: env.VITE_MAP_DEFAULT ?? '30.2741,120.1551,杭州市',
+  /** Pictures of the home board for a company without its own. */
+  banners: (env.VITE_BANNERS ?? '/files/banner/1.svg,/files/banner/2.svg,/files/banner/3.svg').split(','),
   /** Web pages that the app shows. */
   privacyUrl: env.VITE_PRIVACY_URL ?? '/privacy_policy.html',
   aboutUrl: env.VITE_ABOUT_URL ?? '/single/app_about.html',

@@ -5,7 +5,8 @@ interface Props {
   readonly title: string
   /** Of the number. */
   readonly color: string
-  readonly unit: string
+  /** Left out where the title names it. */
+  readonly unit?: string
   readonly count: string
 }
 
@@ -13,7 +14,7 @@ interface Props {
 export const DataVersionItem = ({ title, color, unit, count }: Props) => (
   <div className={styles.tile}>
     <FittedNumber text={count} size={21} color={color} />
-    <span>{unit}</span>
+    {unit && <span>{unit}</span>}
     <b>{title}</b>
   </div>
 )

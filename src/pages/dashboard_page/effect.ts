@@ -16,8 +16,8 @@ async function _onInit(context: Context) {
 
 /** The screen that has just closed may have changed what the home tab counts. */
 function _onUncovered(context: Context) {
-  void context.dispatch(HomeAction.getTrips())
-  void context.dispatch(HomeAction.getOverViews())
-  void context.dispatch(HomeAction.getRanks())
+  void context.dispatch(HomeAction.toGetTrip())
+  void context.dispatch(HomeAction.toGetOverView())
+  void context.dispatch(HomeAction.toGetRank())
   return _onInit(context)
 }

@@ -27,7 +27,7 @@ test('the shell asks who is signed in, and after each return only for what it st
   store.cover(true)
   expect(heard).toEqual([])
   store.cover(false)
-  expect(heard).toEqual([HomeAction.getTrips, HomeAction.getOverViews, HomeAction.getRanks])
+  expect(heard).toEqual([HomeAction.toGetTrip, HomeAction.toGetOverView, HomeAction.toGetRank])
   await vi.waitFor(() => expect(GlobalStore.store.state.permissions).not.toEqual([]))
 
   store.cover(true)

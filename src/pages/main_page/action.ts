@@ -1,7 +1,6 @@
 import { actions, actionType } from '../../framework/action'
 import type { MainOverview, MainProfitTrend, MainRank } from '../../model/board'
 import type { Bulletin } from '../../model/office'
-import type { Progress, Section } from './state'
 
 export const MainAction = actions('MainAction', {
   initBulletins: actionType(),
@@ -12,5 +11,4 @@ export const MainAction = actions('MainAction', {
   updateOverview: actionType<MainOverview>(),
   updateProfitTrend: actionType<readonly MainProfitTrend[]>(),
   updateRank: actionType<readonly MainRank[]>(),
-  changeProgress: actionType<{ readonly [S in Section]?: Progress }>(),
 })

@@ -7,5 +7,4 @@ export const buildReducer = reducerOf<MainState>((on, put) => {
   on(MainAction.updateOverview, put('mainOverview'))
   on(MainAction.updateProfitTrend, put('mainProfitTrends'))
   on(MainAction.updateRank, put('ranks'))
-  on(MainAction.changeProgress, ({ progress }, change) => ({ progress: { ...progress, ...change } }))
 })

@@ -1,3 +1,4 @@
+import { BoardLoader } from '../../components/board/loader'
 import { type GlobalState, initialGlobalState } from '../../global_store/store'
 import { MainOverview, type MainProfitTrend, type MainRank } from '../../model/board'
 import type { Bulletin } from '../../model/office'
@@ -8,17 +9,13 @@ export interface TickerController {
   index?: number
 }
 
-/** How the newest request for a section of the board stands. */
-export type Progress = 'loading' | 'loaded' | 'failed'
-export type Section = 'bulletins' | 'overview' | 'profitTrend' | 'rank'
-
 export interface MainState extends GlobalState {
   readonly bulletins: readonly Bulletin[]
   readonly bulletinController: TickerController
   readonly mainOverview: MainOverview
   readonly mainProfitTrends: readonly MainProfitTrend[]
   readonly ranks: readonly MainRank[]
-  readonly progress: Readonly<Record<Section, Progress>>
+  readonly loader: BoardLoader<'bulletins' | 'overview' | 'profitTrend' | 'rank'>
 }
 
 export const initState = (): MainState => ({
@@ -28,5 +25,5 @@ export const initState = (): MainState => ({
   mainOverview: MainOverview.fromJson({}),
   mainProfitTrends: [],
   ranks: [],
-  progress: { bulletins: 'loading', overview: 'loading', profitTrend: 'loading', rank: 'loading' },
+  loader: new BoardLoader(),
 })

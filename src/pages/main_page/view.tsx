@@ -1,24 +1,24 @@
-import type { ReactNode } from 'react'
 import { MdMenu, MdSearch } from 'react-icons/md'
 import { toBulletinDetail, toCustomerSearch } from '../../common/routes'
+import { Face } from '../../components/board/face'
 import { DataVersionItem } from '../../components/data_version_item/data_version_item'
 import { FittedNumber } from '../../components/data_version_item/fitted_number'
 import { DrawerFrame } from '../../components/drawer/drawer_frame'
 import { RankItem } from '../../components/rank/rank_items'
-import { RetryButton } from '../../components/refresh/retry_button'
 import { WillPopScopeRoute } from '../../components/will_pop_scope_route'
 import type { ViewProps } from '../../framework/component'
-import { Spinner } from '../../toolkit/controls/spinner'
+import { useWatch } from '../../framework/watchable'
 import { MainAction } from './action'
 import { BulletinTicker } from './bulletin_ticker'
 import { CustomerChart, ProfitChart, strip } from './charts'
-import type { MainState, Progress } from './state'
+import type { MainState } from './state'
 import styles from './view.module.css'
 
 export function MainView({ state, dispatch, context }: ViewProps<MainState>) {
-  const { userInfo, bulletins, bulletinController, mainOverview, mainProfitTrends, ranks, progress } = state
+  const { userInfo, bulletins, bulletinController, mainOverview, mainProfitTrends, ranks, loader } = state
+  const { progressOf } = useWatch(loader)
   const company = userInfo?.company ?? ''
-  const isKnown = progress.overview === 'loaded'
+  const isKnown = progressOf('overview') === 'loaded'
 
   function openBulletin() {
     const bulletin = bulletins[bulletinController.index ?? -1]
@@ -81,7 +81,7 @@ export function MainView({ state, dispatch, context }: ViewProps<MainState>) {
                   <FittedNumber text={String(mainOverview.clientCount)} size={48} color="#448aff" />
                 </div>
                 <Face
-                  progress={progress.overview}
+                  progress={progressOf('overview')}
                   isEmpty={mainOverview.statusCounts.length === 0}
                   onRetry={() => dispatch(MainAction.initOverview())}
                 >
@@ -92,7 +92,7 @@ export function MainView({ state, dispatch, context }: ViewProps<MainState>) {
               <h2>收益走势</h2>
               <div className={`${styles.profits} ${strip}`}>
                 <Face
-                  progress={progress.profitTrend}
+                  progress={progressOf('profitTrend')}
                   isEmpty={mainProfitTrends.length === 0}
                   onRetry={() => dispatch(MainAction.initProfitTrend())}
                 >
@@ -105,7 +105,7 @@ export function MainView({ state, dispatch, context }: ViewProps<MainState>) {
               <h2>本月TOP10排行榜</h2>
               <div className={styles.ranks}>
                 <Face
-                  progress={progress.rank}
+                  progress={progressOf('rank')}
                   isEmpty={ranks.length === 0}
                   onRetry={() => dispatch(MainAction.initRank())}
                 >
@@ -119,24 +119,5 @@ export function MainView({ state, dispatch, context }: ViewProps<MainState>) {
         )}
       </DrawerFrame>
     </WillPopScopeRoute>
-  )
-}
-
-interface FaceProps {
-  readonly progress: Progress
-  readonly isEmpty: boolean
-  readonly onRetry: () => void
-  readonly children: ReactNode
-}
-
-/** A section's content, or why there is none. */
-function Face({ progress, isEmpty, onRetry, children }: FaceProps) {
-  if (!isEmpty) return children
-  return (
-    <div className={styles.face}>
-      {progress === 'loading' && <Spinner size={24} />}
-      {progress === 'failed' && <RetryButton text="加载失败" onRetry={onRetry} />}
-      {progress === 'loaded' && '暂无数据'}
-    </div>
   )
 }

@@ -18,7 +18,7 @@ export function placeCircularLabels(
   const taken: Rect[] = []
   const isHiding = series.dataLabelSettings.labelIntersectAction === LabelIntersectAction.hide
   for (const point of points) {
-    if (!point.isVisible) continue
+    if (!point.isVisible || point.size === 0) continue
     const label = placeLabel(series, point, taken, theme)
     const isOutside = label.renderPosition === ChartDataLabelPosition.outside
     const hasPlace = !isCollide(label.labelRect, taken) && (!isOutside || isInside(chartAreaRect, label.labelRect))

@@ -22,7 +22,7 @@ export function placeFunnelLabels(
   }
   const isOutside = settings.labelPosition === ChartDataLabelPosition.outside
   for (const point of pass.points) {
-    if (!point.isVisible) continue
+    if (!point.isVisible || point.size === 0) continue
     const inside = insideLabel(settings, point, point.regionCenter, theme)
     const collides = isCollide(inside.labelRect, taken, point.region)
     if (isOutside || (collides && smartLabelMode === SmartLabelMode.shift)) {

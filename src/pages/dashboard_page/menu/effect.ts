@@ -1,5 +1,5 @@
 import { getMyMenus } from '../../../api/logined_info'
-import { isKnownRoute } from '../../../common/known_routes'
+import { openKnownRoute } from '../../../common/known_routes'
 import { Lifecycle } from '../../../framework/action'
 import { type Context, effectOf } from '../../../framework/component'
 import { MenuAction } from './action'
@@ -8,9 +8,7 @@ import type { MenuState } from './state'
 export const buildEffect = effectOf<MenuState>((on) => {
   on(Lifecycle.changedDependencies, _onGetMenus)
   on(MenuAction.getMenus, _onGetMenus)
-  on(MenuAction.menuItemTap, ({ navigator }, route) => {
-    if (route && isKnownRoute(route)) void navigator.push(route)
-  })
+  on(MenuAction.menuItemTap, openKnownRoute)
 })
 
 function _onGetMenus(context: Context<MenuState>) {
