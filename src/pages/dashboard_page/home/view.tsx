@@ -52,18 +52,20 @@ export function HomeView({ state, dispatch, context: { navigator } }: ViewProps<
       </div>
 
       <Panel title="简报看板" icon="kanban">
-        <Face progress="failed" isEmpty={progressOf('overview') === 'failed'} onRetry={getOverview}>
-          <div className={styles.figures} data-known={!!overview}>
-            <Figure title="新增客户数（个）" count={overview?.customerCount} />
-            <Figure title="跟进客户数（个）" count={overview?.datingCount} />
-            <Figure title="合作客户数（个）" count={overview?.signedCustomer} />
-            <Figure title="新增合同数（个）" count={overview?.contractCount} />
-          </div>
-        </Face>
+        <div style={{ height: 160 }}>
+          <Face progress="failed" isEmpty={progressOf('overview') === 'failed'} onRetry={getOverview}>
+            <div className={styles.figures} data-known={!!overview}>
+              <Figure title="新增客户数（个）" count={overview?.customerCount} />
+              <Figure title="跟进客户数（个）" count={overview?.datingCount} />
+              <Figure title="合作客户数（个）" count={overview?.signedCustomer} />
+              <Figure title="新增合同数（个）" count={overview?.contractCount} />
+            </div>
+          </Face>
+        </div>
       </Panel>
 
       <Panel title="遗忘提醒" icon="tixing">
-        <div className={styles.figures}>
+        <div className={styles.figures} data-known={progressOf('threeCount') === 'loaded'}>
           <button type="button" onClick={() => navigator.push('customerClient', { three: true })}>
             <Figure title="3天内过期客户" count={tripCounts.threeCount} />
           </button>
