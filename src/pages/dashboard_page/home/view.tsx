@@ -65,13 +65,21 @@ export function HomeView({ state, dispatch, context: { navigator } }: ViewProps<
       </Panel>
 
       <Panel title="遗忘提醒" icon="tixing">
-        <div className={styles.figures} data-known={progressOf('threeCount') === 'loaded'}>
-          <button type="button" onClick={() => navigator.push('customerClient', { three: true })}>
-            <Figure title="3天内过期客户" count={tripCounts.threeCount} />
-          </button>
-          <button type="button" onClick={() => navigator.push('customerClient', { seven: true })}>
-            <Figure title="7天内过期客户" count={tripCounts.sevenCount} />
-          </button>
+        <div style={{ height: 80 }}>
+          <Face
+            progress="failed"
+            isEmpty={progressOf('threeCount') === 'failed' && progressOf('sevenCount') === 'failed'}
+            onRetry={() => dispatch(HomeAction.toGetTrip())}
+          >
+            <div className={styles.figures} data-known={progressOf('threeCount') === 'loaded'}>
+              <button type="button" onClick={() => navigator.push('customerClient', { three: true })}>
+                <Figure title="3天内过期客户" count={tripCounts.threeCount} />
+              </button>
+              <button type="button" onClick={() => navigator.push('customerClient', { seven: true })}>
+                <Figure title="7天内过期客户" count={tripCounts.sevenCount} />
+              </button>
+            </div>
+          </Face>
         </div>
       </Panel>
 
@@ -84,15 +92,17 @@ export function HomeView({ state, dispatch, context: { navigator } }: ViewProps<
 
       {(ranks.length > 0 || progressOf('ranks') !== 'loaded') && (
         <Panel title="本月TOP10" icon="paihang">
-          <Face
-            progress={progressOf('ranks')}
-            isEmpty={ranks.length === 0}
-            onRetry={() => dispatch(HomeAction.toGetRank())}
-          >
-            {ranks.map((rank, index) => (
-              <SaleRankItem key={index} item={rank} width="100%" />
-            ))}
-          </Face>
+          <div style={{ minHeight: 96 }}>
+            <Face
+              progress={progressOf('ranks')}
+              isEmpty={ranks.length === 0}
+              onRetry={() => dispatch(HomeAction.toGetRank())}
+            >
+              {ranks.map((rank, index) => (
+                <SaleRankItem key={index} item={rank} width="100%" />
+              ))}
+            </Face>
+          </div>
         </Panel>
       )}
     </div>
