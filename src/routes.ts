@@ -26,6 +26,12 @@ export const routes: Readonly<Partial<Record<Route, ReturnType<typeof screen>>>>
   customerAddInvoice: screen(() => import('./pages/customer/invoice_title_page/page'), 'AddInvoicePage'),
   customerEditInvoice: screen(() => import('./pages/customer/invoice_title_page/page'), 'EditInvoicePage'),
   customerDating: screen(() => import('./pages/customer/dating_page/page'), 'DatingPage'),
+  tripAdd: screen(() => import('./pages/office/trip_form_page/page'), 'TripCreatePage'),
+  tripAddDating: screen(() => import('./pages/office/trip_form_page/page'), 'AddTripPage'),
+  tripEditDating: screen(() => import('./pages/office/trip_form_page/page'), 'TripEditPage'),
+  scheduleCreate: screen(() => import('./pages/office/schedule_form_page/page'), 'CreateSchedulePage'),
+  scheduleEdit: screen(() => import('./pages/office/schedule_form_page/page'), 'EditSchedulePage'),
+  bulletinDetail: screen(() => import('./pages/bulletin_page/page'), 'BulletinDetailPage'),
   customerMap: screen(() => import('./pages/office/customer_map_page/page'), 'CustomerMapPage'),
 }
 

@@ -1,0 +1,9 @@
+import type { Bulletin } from '../../model/office'
+import { UrlPage } from '../url_page/page'
+
+/** A bulletin is a web page of the company. */
+export const BulletinDetailPage = {
+  ...UrlPage,
+  initState: ({ bulletin }: { readonly bulletin?: Bulletin }) =>
+    UrlPage.initState({ title: bulletin?.title, url: bulletin?.showUrl }),
+}

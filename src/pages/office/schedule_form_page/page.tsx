@@ -1,0 +1,53 @@
+import { editSchedule, getDetail, storeSchedule } from '../../../api/office'
+import { parseDate } from '../../../common/dates'
+import { dayAndTime, field, line, select } from '../../../components/form_builder/fields'
+import { formPage } from '../../../components/form_page/form_page'
+import type { Context } from '../../../framework/component'
+import { text } from '../../../model/record'
+import { RadioGroup } from '../../../toolkit/controls/choice'
+import { ScheduleAction } from '../action'
+
+const levels = [
+  { label: '一般', value: '1' },
+  { label: '重要', value: '2' },
+  { label: '非常重要', value: '3' },
+]
+const states = [
+  { label: '开启', value: 'open' },
+  { label: '关闭', value: 'down' },
+]
+
+const schedule = {
+  title: '日程安排',
+  fields: () => [
+    line('title', '日程标题', 20),
+    line('detailed', '详细内容', 200, { rows: 5 }),
+    dayAndTime('str_time', '开始时间', { missing: '选择开始时间' }),
+    dayAndTime('end_time', '结束时间', { missing: '选择结束时间' }),
+    select('level', '选择级别', levels, { missing: '选择级别' }),
+    field('status', <RadioGroup options={states} />, { label: '状态', missing: '选择状态' }),
+  ],
+  overlay: false,
+  saved: (_: unknown, context: Context) => context.broadcast(ScheduleAction.refreshList()),
+} as const
+
+export const CreateSchedulePage = formPage('CreateSchedule', {
+  ...schedule,
+  initial: () => ({ str_time: new Date(), end_time: new Date(), status: 'open' }),
+  save: storeSchedule,
+})
+
+export const EditSchedulePage = formPage('EditSchedule', {
+  ...schedule,
+  needs: 'id',
+  load: (context, { id }) => getDetail(context, id),
+  initial: (saved) => ({
+    ...saved,
+    str_time: parseDate(text(saved, 'str_time')),
+    end_time: parseDate(text(saved, 'end_time')),
+    level: saved.levels,
+    status: saved.newStatus,
+  }),
+  after: (_, { edited }) => (edited.length === 0 ? '请修改日程内容后再提交！' : undefined),
+  save: (context, values, { id }) => editSchedule(context, { ...values, id }),
+})

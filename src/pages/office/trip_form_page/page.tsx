@@ -1,0 +1,78 @@
+import { getTripShow, storeTrip, updateTrip } from '../../../api/office'
+import { dateTimeText, parseDate } from '../../../common/dates'
+import { ChosenCustomer } from '../../../components/chosen/chosen_rows'
+import { dayAndTime, line } from '../../../components/form_builder/fields'
+import { formPage } from '../../../components/form_page/form_page'
+import type { Context } from '../../../framework/component'
+import { type JsonMap, text } from '../../../model/record'
+import { Refusal } from '../../../model/refusal'
+import { SaleGlobalAction } from '../../../saleGlobal_store/action'
+import { checkCustomer } from '../../../saleGlobal_store/checks'
+import { SaleGlobalStore } from '../../../saleGlobal_store/store'
+import { TripAction, TripDatingAction } from '../action'
+
+const { saleStore } = SaleGlobalStore
+
+const fields = () => [
+  line('name', '事由', 30),
+  line('from', '目的地', 50, { missing: '请填目的地' }),
+  dayAndTime('begin', '开始时间', { missing: '选择开始时间' }),
+  dayAndTime('end', '结束时间', { missing: '选择结束时间' }),
+  line('desc', '详细内容', 200, { rows: 5 }),
+]
+
+/** A visit to a customer who is chosen on the way. */
+export const TripCreatePage = formPage('TripCreate', {
+  title: '添加待办',
+  init: () => saleStore.dispatch(SaleGlobalAction.changeChooseCustomer({})),
+  fields: () => [<ChosenCustomer key="customer" label="选择客户:" type="" />, ...fields()],
+  before: checkCustomer,
+  overlay: false,
+  save: (context, values) => storeTrip(context, newTrip(values, saleStore.state.chooseCustomer.id)),
+  saved: (_, context) => context.broadcast(TripAction.refreshList()),
+})
+
+/** A visit to the customer whose detail opened the form. */
+export const AddTripPage = formPage('AddTrip', {
+  title: '拜访',
+  needs: 'id',
+  fields,
+  save: (context, values, { id }) => storeTrip(context, newTrip(values, id)),
+  saved: refreshLists,
+})
+
+export const TripEditPage = formPage('TripEdit', {
+  title: '编辑待办',
+  needs: 'id',
+  load: async (context, { id }) => {
+    const trip = await getTripShow(context, id)
+    if (trip && !(trip instanceof Refusal)) {
+      const customer = { id: trip.customer_id, name: trip.customerName }
+      saleStore.dispatch(SaleGlobalAction.changeChooseCustomer(customer))
+    }
+    return trip
+  },
+  initial: (trip) => ({ ...trip, begin: parseDate(text(trip, 'begin')), end: parseDate(text(trip, 'end')) }),
+  fields,
+  untouched: 'close',
+  save: (context, values, { id, loaded }) => {
+    const [begin, start] = dayAndTimeOf(values.begin)
+    const [end, finish] = dayAndTimeOf(values.end)
+    const { customer_id } = loaded
+    return updateTrip(context, { ...values, begin, end, id, type: 'egress', customer_id, start, finish })
+  },
+  saved: refreshLists,
+})
+
+function refreshLists(_: unknown, context: Context) {
+  context.broadcast(TripAction.refreshList())
+  context.broadcast(TripDatingAction.refreshList())
+}
+
+/** The server wants each moment of a new visit twice and whole, but the day and the time of a changed one apart. */
+const newTrip = ({ name, from, begin, end, desc }: JsonMap, customer_id: unknown) => ({
+  ...{ customer_id, type: 'egress', name, from },
+  ...{ begin, end, start: begin, finish: end, desc },
+})
+
+const dayAndTimeOf = (moment: unknown) => dateTimeText(moment as Date).split(' ')
