@@ -17,7 +17,7 @@ interface Props {
  * the server refuses is not asked for again.
  */
 export function WaitingPanel({ loader, onRetry }: Props) {
-  const { isLoading, refusal } = useWatch(loader)
+  const { isBusy, refusal } = useWatch(loader)
   const box = useRef<HTMLDivElement>(null)
   const retry = useEffectEvent(() => refusal ?? onRetry())
 
@@ -33,7 +33,7 @@ export function WaitingPanel({ loader, onRetry }: Props) {
 
   return (
     <div className={styles.panel} ref={box}>
-      {isLoading ? (
+      {isBusy ? (
         <ListFirstRefresh />
       ) : (
         <div className={styles.nothing}>

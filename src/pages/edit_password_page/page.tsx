@@ -1,8 +1,9 @@
 import { saveUserProfile } from '../../api/logined_info'
-import { showAnswer, submitting } from '../../common/answers'
+import { showAnswer } from '../../common/answers'
 import { buildScaffoldPage } from '../../components/common_detail_edit/page_frame'
 import { actions, actionType } from '../../framework/action'
-import { type Context, effectOf, page, reducerOf, type ViewProps } from '../../framework/component'
+import { type Context, effectOf, page, type ViewProps } from '../../framework/component'
+import { useBusy } from '../../framework/view'
 import { Button } from '../../toolkit/controls/button'
 import { required } from '../../toolkit/form/checks'
 import { FocusNode } from '../../toolkit/form/focus_node'
@@ -17,15 +18,10 @@ interface Passwords {
   readonly password: string
 }
 
-const EditPasswordAction = actions('EditPasswordAction', {
-  submit: actionType<Passwords>(),
-  changeBusy: actionType<boolean>(),
-})
+const EditPasswordAction = actions('EditPasswordAction', { submit: actionType() })
 
 const initState = () => ({
   formKey: new FormKey<Passwords>(),
-  /** A save is under way. */
-  isBusy: false,
   oldPswFocusNode: new FocusNode(),
   pswFocusNode: new FocusNode(),
 })
@@ -34,25 +30,22 @@ type EditPasswordState = Readonly<ReturnType<typeof initState>>
 
 export const EditPasswordPage = page({
   initState,
-  buildEffect: effectOf<EditPasswordState>((on) =>
-    on(EditPasswordAction.submit, submitting('isBusy', EditPasswordAction.changeBusy, _onSubmit)),
-  ),
-  buildReducer: reducerOf<EditPasswordState>((on, put) => on(EditPasswordAction.changeBusy, put('isBusy'))),
+  buildEffect: effectOf<EditPasswordState>((_, once) => once(EditPasswordAction.submit, _onSubmit)),
   buildView: EditPasswordView,
 })
 
 /** Any answer closes the screen, one that refuses too. */
-async function _onSubmit(context: Context<EditPasswordState>, passwords: Passwords) {
-  const answer = await saveUserProfile(context, { ...passwords, updateType: 'password' })
+async function _onSubmit(context: Context<EditPasswordState>) {
+  const answer = await saveUserProfile(context, { ...context.state.formKey.values, updateType: 'password' })
   if (answer) context.navigator.close()
   showAnswer(answer)
 }
 
 function EditPasswordView({ state, dispatch, context }: ViewProps<EditPasswordState>) {
-  const { formKey, isBusy, oldPswFocusNode, pswFocusNode } = state
+  const { formKey, oldPswFocusNode, pswFocusNode } = state
 
   function _onSubmit() {
-    if (!isBusy && formKey.validate()) void dispatch(EditPasswordAction.submit(formKey.values))
+    if (formKey.validate()) void dispatch(EditPasswordAction.submit())
   }
 
   const child = (
@@ -75,7 +68,7 @@ function EditPasswordView({ state, dispatch, context }: ViewProps<EditPasswordSt
           onDone={_onSubmit}
         />
       </FormField>
-      <Button onClick={_onSubmit} busy={isBusy && '提交中...'} shape="rounded">
+      <Button onClick={_onSubmit} busy={useBusy(EditPasswordAction.submit) && '提交中...'} shape="rounded">
         提交
       </Button>
     </Form>

@@ -1,6 +1,3 @@
 import { actions, actionType } from '../../framework/action'
 
-export const ForgetPasswordAction = actions('ForgetPasswordAction', {
-  submit: actionType(),
-  changeBusy: actionType<boolean>(),
-})
+export const ForgetPasswordAction = actions('ForgetPasswordAction', { submit: actionType() })

@@ -1,12 +1,9 @@
 import { forgetPassword } from '../../api/login'
-import { submitting } from '../../common/answers'
 import { type Context, effectOf } from '../../framework/component'
 import { ForgetPasswordAction } from './action'
 import type { ForgetPasswordState } from './state'
 
-export const buildEffect = effectOf<ForgetPasswordState>((on) =>
-  on(ForgetPasswordAction.submit, submitting('isBusy', ForgetPasswordAction.changeBusy, _onSubmit)),
-)
+export const buildEffect = effectOf<ForgetPasswordState>((_, once) => once(ForgetPasswordAction.submit, _onSubmit))
 
 /** Closes with true when the new password holds and the user is signed in. */
 async function _onSubmit(context: Context<ForgetPasswordState>) {

@@ -10,8 +10,6 @@ export const initState = () => ({
   nameFocusNode: new FocusNode(),
   pswFocusNode: new FocusNode(),
   ...sendCodeFields(),
-  /** A reset is under way. */
-  isBusy: false,
 })
 
 export type ForgetPasswordState = Readonly<ReturnType<typeof initState>>

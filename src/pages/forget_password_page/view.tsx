@@ -3,13 +3,14 @@ import { PageFrame } from '../../components/common_detail_edit/page_frame'
 import { PasswordField, UserNameField } from '../../components/sign_in_card/account_fields'
 import { SignInCard } from '../../components/sign_in_card/sign_in_card'
 import type { ViewProps } from '../../framework/component'
-import { Slot } from '../../framework/view'
+import { Slot, useBusy } from '../../framework/view'
 import { ForgetPasswordAction } from './action'
 import { slots } from './slots'
 import type { ForgetPasswordState } from './state'
 
 export function ForgetPasswordView({ state, dispatch, context }: ViewProps<ForgetPasswordState>) {
   const { formKey, nameEditController, pswEditController, nameFocusNode, phoneFocusNode, pswFocusNode } = state
+  const isBusy = useBusy(ForgetPasswordAction.submit)
 
   function reset() {
     if (!formKey.validate()) return
@@ -19,7 +20,7 @@ export function ForgetPasswordView({ state, dispatch, context }: ViewProps<Forge
 
   return (
     <PageFrame context={context} title="忘记密码">
-      <SignInCard formKey={formKey} submitText="重置密码" busy={state.isBusy && '重置中...'} onSubmit={reset}>
+      <SignInCard formKey={formKey} submitText="重置密码" busy={isBusy && '重置中...'} onSubmit={reset}>
         <UserNameField label="用户名" controller={nameEditController} focusNode={nameFocusNode} next={phoneFocusNode} />
         <Slot of={slots.send_code} />
         <PasswordField

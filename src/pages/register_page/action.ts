@@ -1,6 +1,5 @@
 import { actions, actionType } from '../../framework/action'
 import type { ProductSpec } from '../../model/product_spec'
-import type { JsonMap } from '../../model/record'
 
 interface Change {
   /** The editions that the server offers, and the `value` of the one that it proposes. */
@@ -10,7 +9,6 @@ interface Change {
 }
 
 export const RegisterAction = actions('RegisterAction', {
-  register: actionType<JsonMap>(),
+  register: actionType(),
   changeState: actionType<Change>(),
-  changeBusy: actionType<boolean>(),
 })

@@ -11,8 +11,6 @@ export const initState = () => ({
   nameFocusNode: new FocusNode(),
   pswFocusNode: new FocusNode(),
   ...sendCodeFields(),
-  /** A registration is under way. */
-  isBusy: false,
   isPrivacyChecked: true,
 })
 

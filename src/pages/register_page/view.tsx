@@ -5,7 +5,7 @@ import { CommonSelect } from '../../components/common_select/common_select'
 import { PasswordField, UserNameField } from '../../components/sign_in_card/account_fields'
 import { SignInCard, Welcome } from '../../components/sign_in_card/sign_in_card'
 import type { ViewProps } from '../../framework/component'
-import { Slot } from '../../framework/view'
+import { Slot, useBusy } from '../../framework/view'
 import { LinkButton } from '../../toolkit/controls/button'
 import { Checkbox } from '../../toolkit/controls/choice'
 import { required } from '../../toolkit/form/checks'
@@ -16,21 +16,20 @@ import { hasProposal, type RegisterState } from './state'
 import styles from './view.module.css'
 
 export function RegisterView({ state, dispatch, context }: ViewProps<RegisterState>) {
-  const { formKey, lists, nameFocusNode, phoneFocusNode, pswFocusNode, isBusy, isPrivacyChecked } = state
+  const { formKey, lists, nameFocusNode, phoneFocusNode, pswFocusNode, isPrivacyChecked } = state
 
   function register() {
-    const [mobile, captcha] = [state.phoneEditController.text, state.codeEditController.text]
     if (!formKey.validate()) return
-    if (!captcha) return showToastMessage('请填写验证码')
+    if (!state.codeEditController.text) return showToastMessage('请填写验证码')
     if (!isPrivacyChecked) return showToastMessage('请勾选隐私政策')
-    void dispatch(RegisterAction.register({ ...formKey.values, captcha, mobile }))
+    void dispatch(RegisterAction.register())
   }
 
   return (
     <SignInCard
       formKey={formKey}
       submitText="注册"
-      busy={isBusy && '注册中...'}
+      busy={useBusy(RegisterAction.register) && '注册中...'}
       onSubmit={register}
       links={<LinkButton onClick={() => toLogin(context)}>去登录</LinkButton>}
     >

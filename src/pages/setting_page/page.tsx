@@ -1,42 +1,34 @@
 import { getUpdateVersion } from '../../api/login'
-import { submitting } from '../../common/answers'
 import { toEditPassword, toLoadUrl, toUserInfo } from '../../common/routes'
 import { settings } from '../../common/settings'
 import { surface } from '../../common/surface'
 import { showToastMessage } from '../../common/toast'
 import { PageFrame } from '../../components/common_detail_edit/page_frame'
 import { actions, actionType } from '../../framework/action'
-import { type Context, effectOf, page, reducerOf, type ViewProps } from '../../framework/component'
+import { type Context, effectOf, page, type ViewProps } from '../../framework/component'
+import { useBusy } from '../../framework/view'
 import { ListRow } from '../../toolkit/controls/list_row'
 import styles from './view.module.css'
 
-const SettingAction = actions('SettingAction', { checkUpdate: actionType(), changeBusy: actionType<boolean>() })
-
-const initState = () => ({
-  /** The app looks for a newer version, or offers the one that it has found. */
-  isBusy: false,
-})
-
-type SettingState = Readonly<ReturnType<typeof initState>>
+const SettingAction = actions('SettingAction', { checkUpdate: actionType() })
 
 export const SettingPage = page({
-  initState,
-  buildEffect: effectOf<SettingState>((on) =>
-    on(SettingAction.checkUpdate, submitting('isBusy', SettingAction.changeBusy, _onCheckUpdate)),
-  ),
-  buildReducer: reducerOf<SettingState>((on, put) => on(SettingAction.changeBusy, put('isBusy'))),
+  initState: () => ({}),
+  buildEffect: effectOf((_, once) => once(SettingAction.checkUpdate, _onCheckUpdate)),
   buildView: SettingView,
 })
 
 /** Ends when there is no newer version or the user has declined it. */
-async function _onCheckUpdate(context: Context<SettingState>) {
+async function _onCheckUpdate(context: Context) {
   const answer = await getUpdateVersion()
   const version = answer?.version
   if (version) return new Promise<void>((decline) => surface.offerUpdate(context, version, decline))
   showToastMessage(answer ? '恭喜你，已经是最新版啦!' : '请求出错，请重试!')
 }
 
-function SettingView({ state: { isBusy }, dispatch, context }: ViewProps<SettingState>) {
+function SettingView({ dispatch, context }: ViewProps<object>) {
+  // It looks for a newer version, or offers the one that it has found.
+  const isBusy = useBusy(SettingAction.checkUpdate)
   return (
     <PageFrame context={context} title="设置">
       <div className={styles.rows}>

@@ -1,5 +1,5 @@
 import { getUserProfile, saveUserProfile, uploadAvatar } from '../../api/logined_info'
-import { showAnswer, submitting } from '../../common/answers'
+import { showAnswer } from '../../common/answers'
 import { Lifecycle } from '../../framework/action'
 import { type Context, effectOf } from '../../framework/component'
 import { GlobalAction } from '../../global_store/action'
@@ -9,10 +9,10 @@ import { Refusal } from '../../model/refusal'
 import { UserInfoAction } from './action'
 import { isLoaded, type UserInfoState } from './state'
 
-export const buildEffect = effectOf<UserInfoState>((on) => {
+export const buildEffect = effectOf<UserInfoState>((on, once) => {
   on(Lifecycle.changedDependencies, _onAction)
   on(UserInfoAction.getProfile, _onAction)
-  on(UserInfoAction.submit, submitting('isBusy', UserInfoAction.changeBusy, _onSubmit))
+  once(UserInfoAction.submit, _onSubmit)
 })
 
 function _onAction(context: Context<UserInfoState>) {
@@ -24,9 +24,10 @@ function _onAction(context: Context<UserInfoState>) {
   })
 }
 
-/** `values` are those of the form: none when nothing was edited. Any answer to the save closes the screen. */
-async function _onSubmit(context: Context<UserInfoState>, values: JsonMap) {
-  const { pickImage, userProfile } = context.state
+/** Sends the values of the form only when something was edited. Any answer to the save closes the screen. */
+async function _onSubmit(context: Context<UserInfoState>) {
+  const { pickImage, userProfile, formKey } = context.state
+  const values: JsonMap = formKey.edited.length > 0 ? formKey.values : {}
   const { userInfo } = GlobalStore.store.state
 
   const picture = pickImage && (await uploadAvatar(context, pickImage))

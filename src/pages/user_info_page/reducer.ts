@@ -3,8 +3,7 @@ import { reducerOf } from '../../framework/component'
 import { UserInfoAction } from './action'
 import type { UserInfoState } from './state'
 
-export const buildReducer = reducerOf<UserInfoState>((on, put) => {
-  on(UserInfoAction.changeBusy, put('isBusy'))
+export const buildReducer = reducerOf<UserInfoState>((on) => {
   on(UserInfoAction.changeData, (state, { userProfile, ...change }) => ({
     ...change,
     userProfile: userProfile

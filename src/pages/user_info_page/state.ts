@@ -7,8 +7,6 @@ export const initState = () => ({
   userProfile: {} as JsonMap,
   loader: new Loader(),
   formKey: new FormKey(),
-  /** A save is under way. */
-  isBusy: false,
   /** The new picture, which goes to the server with the rest. */
   pickImage: undefined as File | undefined,
 })

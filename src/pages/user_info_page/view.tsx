@@ -5,6 +5,7 @@ import { buildFormItem } from '../../components/form_builder/form_item'
 import { Avatar } from '../../components/rank/avatar'
 import { WaitingPanel } from '../../components/waiting_panel/waiting_panel'
 import type { ViewProps } from '../../framework/component'
+import { useBusy } from '../../framework/view'
 import { Button } from '../../toolkit/controls/button'
 import { Form } from '../../toolkit/form/form'
 import { UserInfoAction } from './action'
@@ -23,7 +24,7 @@ export function UserInfoView(props: ViewProps<UserInfoState>) {
 }
 
 function Profile({ state, dispatch }: ViewProps<UserInfoState>) {
-  const { userProfile, formKey, isBusy, pickImage } = state
+  const { userProfile, formKey, pickImage } = state
   const picked = useMemo(() => pickImage && URL.createObjectURL(pickImage), [pickImage])
 
   function pick({ target }: ChangeEvent<HTMLInputElement>) {
@@ -32,7 +33,7 @@ function Profile({ state, dispatch }: ViewProps<UserInfoState>) {
   }
 
   function submit() {
-    if (formKey.validate()) void dispatch(UserInfoAction.submit(formKey.edited.length > 0 ? formKey.values : {}))
+    if (formKey.validate()) void dispatch(UserInfoAction.submit())
   }
 
   return (
@@ -43,7 +44,7 @@ function Profile({ state, dispatch }: ViewProps<UserInfoState>) {
         <input type="file" accept="image/*" aria-label="更换头像" onChange={pick} />
       </label>
       {profileFields.map(buildFormItem)}
-      <Button onClick={submit} busy={isBusy && '提交中...'} shape="rounded">
+      <Button onClick={submit} busy={useBusy(UserInfoAction.submit) && '提交中...'} shape="rounded">
         提交
       </Button>
     </Form>

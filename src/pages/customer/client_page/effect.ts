@@ -1,6 +1,6 @@
 import { intoCommunal } from '../../../api/customer'
 import { confirm } from '../../../common/alerts'
-import { onceFor, showAnswer } from '../../../common/answers'
+import { showAnswer } from '../../../common/answers'
 import { toCustomerDetail } from '../../../common/routes'
 import { CustomerCardAction } from '../../../components/customer_card/action'
 import { callContact } from '../../../components/customer_card/call_contact'
@@ -8,10 +8,10 @@ import { type Context, effectOf } from '../../../framework/component'
 import type { Customer } from '../../../model/customer'
 import { ClientAction, CustomerRecordListAction } from './action'
 
-export const buildEffect = effectOf((on) => {
+export const buildEffect = effectOf((on, once) => {
   on(CustomerCardAction.itemTap, _onItemTap)
   on(CustomerCardAction.callPhone, callContact)
-  on(ClientAction.communal, onceFor(_communal))
+  once(ClientAction.communal, _communal)
 })
 
 function _onItemTap(context: Context, { id, name }: Customer) {

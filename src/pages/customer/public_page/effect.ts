@@ -1,6 +1,6 @@
 import { transferCustomer } from '../../../api/customer'
 import { confirm } from '../../../common/alerts'
-import { onceFor, showAnswer } from '../../../common/answers'
+import { showAnswer } from '../../../common/answers'
 import { toCustomerDetail } from '../../../common/routes'
 import { CustomerCardAction } from '../../../components/customer_card/action'
 import { claim } from '../../../components/customer_card/claim'
@@ -12,23 +12,17 @@ import { CustomerPublicAction, PublicAction } from './action'
 
 type PublicState = SelectionState<Customer>
 
-export const buildEffect = effectOf<PublicState>((on) => {
+export const buildEffect = effectOf<PublicState>((on, once) => {
   on(CustomerCardAction.itemTap, (context, { id, name }) => toCustomerDetail(context, id, 'public', { name }))
-  on(
-    CustomerCardAction.receive,
-    onceFor(async (context, id) => {
-      if (await claim(context, '你确定要领取此客户吗', id)) startAnew(context)
-    }),
-  )
-  on(
-    PublicAction.receive,
-    onceFor(async (context) => {
-      const isClaimed = await claim(context, '你确定要认领该客户吗?', context.state.selectItems)
-      if (isClaimed) startAnew(context)
-      else if (isClaimed === false) await removeUnseen(context, CustomerPublicAction.refresh)
-    }),
-  )
-  on(PublicAction.assign, onceFor(_onAssign))
+  once(CustomerCardAction.receive, async (context, id) => {
+    if (await claim(context, '你确定要领取此客户吗', id)) startAnew(context)
+  })
+  once(PublicAction.receive, async (context) => {
+    const isClaimed = await claim(context, '你确定要认领该客户吗?', context.state.selectItems)
+    if (isClaimed) startAnew(context)
+    else if (isClaimed === false) await removeUnseen(context, CustomerPublicAction.refresh)
+  })
+  once(PublicAction.assign, _onAssign)
 })
 
 async function _onAssign(context: Context<PublicState>, salesperson: unknown) {

@@ -1,5 +1,4 @@
 import { queryRep } from '../../../api/customer'
-import { onceFor } from '../../../common/answers'
 import { hasPermission } from '../../../common/permission'
 import { toCustomerDetail } from '../../../common/routes'
 import { PageFrame } from '../../../components/common_detail_edit/page_frame'
@@ -31,14 +30,11 @@ const settings: SearchSettings<Customer> = {
 /** All customers of the company, by name. */
 export const SearchPage = listPage(settings, {
   initState: initListPage<Customer>,
-  buildEffect: effectOf((on) => {
+  buildEffect: effectOf((on, once) => {
     on(CustomerCardAction.itemTap, (context, { id, name }) => toCustomerDetail(context, id, 'public', { name }))
-    on(
-      CustomerCardAction.receive,
-      onceFor(async (context, id) => {
-        if (await claim(context, '你确定要领取此客户吗', id)) void context.dispatch(CustomerSearchAction.refresh())
-      }),
-    )
+    once(CustomerCardAction.receive, async (context, id) => {
+      if (await claim(context, '你确定要领取此客户吗', id)) void context.dispatch(CustomerSearchAction.refresh())
+    })
   }),
   buildView: SearchView,
 })

@@ -8,5 +8,4 @@ export const UserAction = actions('UserAction', {
   expensesTap: actionType(),
   passwordTap: actionType(),
   logout: actionType(),
-  changeBusy: actionType<boolean>(),
 })

@@ -7,9 +7,6 @@ import { UserView } from './view'
 /** The tab "我的": who is signed in, the company's plan, and the way out. */
 export const UserComponent = component<UserState>({
   buildEffect,
-  buildReducer: reducerOf((on, put) => {
-    on(UserAction.changeCompany, put('company'))
-    on(UserAction.changeBusy, put('isBusy'))
-  }),
+  buildReducer: reducerOf((on, put) => on(UserAction.changeCompany, put('company'))),
   buildView: UserView,
 })

@@ -1,5 +1,4 @@
 import { getCompany, loginOut } from '../../../api/logined_info'
-import { submitting } from '../../../common/answers'
 import { toEditPassword, toExpenses } from '../../../common/routes'
 import { endSignIn } from '../../../common/sign_in'
 import { loadUserInfo } from '../../../components/signed_in_user'
@@ -8,12 +7,12 @@ import { type Context, effectOf } from '../../../framework/component'
 import { UserAction } from './action'
 import type { UserState } from './state'
 
-export const buildEffect = effectOf<UserState>((on) => {
+export const buildEffect = effectOf<UserState>((on, once) => {
   on(Lifecycle.changedDependencies, _onInit)
   on(UserAction.getCompany, _onInit)
   on(UserAction.expensesTap, toExpenses)
   on(UserAction.passwordTap, toEditPassword)
-  on(UserAction.logout, submitting('isBusy', UserAction.changeBusy, _onLogout))
+  once(UserAction.logout, _onLogout)
 })
 
 function _onInit(context: Context<UserState>) {

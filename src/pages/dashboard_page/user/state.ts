@@ -7,8 +7,6 @@ export const initState = () => ({
   userInfo: undefined as UserInfo | undefined,
   company: undefined as Company | undefined,
   loader: new Loader(),
-  /** The server is being told of the sign-out. */
-  isBusy: false,
 })
 
 export type UserState = Readonly<ReturnType<typeof initState>>

@@ -3,6 +3,7 @@ import { Picture } from '../../../components/pictures/picture'
 import { Avatar } from '../../../components/rank/avatar'
 import { WaitingPanel } from '../../../components/waiting_panel/waiting_panel'
 import type { ViewProps } from '../../../framework/component'
+import { useBusy } from '../../../framework/view'
 import { Button } from '../../../toolkit/controls/button'
 import { ListRow } from '../../../toolkit/controls/list_row'
 import { UserAction } from './action'
@@ -12,7 +13,9 @@ import styles from './view.module.css'
 const icon = (name: string) => <Picture name={`assets/images/tabbar/${name}.png`} size={24} />
 
 export function UserView({ state, dispatch, context }: ViewProps<UserState>) {
-  const { userInfo, company, loader, isBusy } = state
+  const { userInfo, company, loader } = state
+
+  const isBusy = useBusy(UserAction.logout)
 
   async function logout() {
     const question = { title: '提示', message: '确定要退出登录吗？', buttons: ['确定', '取消'] }
