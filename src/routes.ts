@@ -25,6 +25,7 @@ export const routes: Readonly<Partial<Record<Route, ReturnType<typeof screen>>>>
   customerSearch: screen(() => import('./pages/customer/search_page/page'), 'SearchPage'),
   customerAddInvoice: screen(() => import('./pages/customer/invoice_title_page/page'), 'AddInvoicePage'),
   customerEditInvoice: screen(() => import('./pages/customer/invoice_title_page/page'), 'EditInvoicePage'),
+  scheduleDetail: screen(() => import('./pages/office/schedule_detail_page/page'), 'ScheduleDetailPage'),
   customerDating: screen(() => import('./pages/customer/dating_page/page'), 'DatingPage'),
   tripAdd: screen(() => import('./pages/office/trip_form_page/page'), 'TripCreatePage'),
   tripAddDating: screen(() => import('./pages/office/trip_form_page/page'), 'AddTripPage'),

@@ -1,9 +1,11 @@
 import type { Context } from '../framework/component'
 import { type DialogContent, surface } from './surface'
 
-/** The server's message, or "请重试！" when it gave none, in a dialog with one button. */
+/** The server's message, or "请重试！" when it gave none, in a dialog with one button; a toast once the screen is gone. */
 export function showErrorMessage(message: string | null | undefined, context: Context): void {
-  void surface.dialog(context, { message: message || '请重试！', buttons: ['取消'] })
+  const text = message || '请重试！'
+  if (context.isOpen) void surface.dialog(context, { message: text, buttons: ['取消'] })
+  else surface.toast(text)
 }
 
 /** A longer message at the bottom of the calling screen, as long as that is open. */

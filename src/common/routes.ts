@@ -135,6 +135,9 @@ export const toLoadUrl = (context: Context, { title = '', url = '' }: { title?: 
 export const toCustomerEdit = (context: Context, id: Id, { refresh }: Refresh = {}) =>
   open(context, 'customerEdit', { id: id ?? 0 }, refresh)
 
+export const toScheduleEdit = (context: Context, id: Id, { refresh }: Refresh = {}) =>
+  open(context, 'scheduleEdit', { id: id ?? 0 }, refresh)
+
 export const toContractEdit = (context: Context, id: Id, { refresh }: Refresh = {}) =>
   open(context, 'contractEdit', { id: id ?? 0 }, refresh)
 

@@ -20,6 +20,8 @@ export interface DialogContent {
   readonly title?: string
   readonly message: string
   readonly buttons: readonly string[]
+  /** Asked after a tap on a button: the dialog stays open when this says no. */
+  readonly mayClose?: (button: number) => Promise<boolean>
 }
 
 export const surface: Surface = {

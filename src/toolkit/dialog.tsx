@@ -7,17 +7,23 @@ interface Props {
   readonly title?: string
   readonly message: string
   readonly buttons: readonly string[]
+  /** Asked after a tap on a button: the dialog stays open when this says no. */
+  readonly mayClose?: (button: number) => Promise<boolean>
 }
 
 /** A message with buttons; it closes with the index of the tapped one. */
-export const Dialog = ({ entry, title, message, buttons }: Props) => (
+export const Dialog = ({ entry, title, message, buttons, mayClose }: Props) => (
   <Popup entry={entry} label={title ?? message}>
     <div className={styles.card}>
       {title && <h2>{title}</h2>}
       <p>{message}</p>
       <footer>
         {buttons.map((text, index) => (
-          <button key={text} type="button" onClick={() => entry.close(index)}>
+          <button
+            key={text}
+            type="button"
+            onClick={async () => (!mayClose || (await mayClose(index))) && entry.close(index)}
+          >
             {text}
           </button>
         ))}

@@ -1,0 +1,30 @@
+import { expect } from '@playwright/test'
+import { openSignedIn, test } from './app'
+
+test('a record asks before it goes, says why it stays, and tells a refusal from a failure', async ({
+  page,
+  company,
+  gallery,
+}) => {
+  const show = (id: number) => page.goto(gallery(`toolkit/screen&route=scheduleDetail&id=${id}`))
+  const tap = (name: string) => page.getByRole('button', { name }).tap()
+  await openSignedIn(page, company)
+
+  company.behave('v1/office/schedule/getDetail', { status: 500, times: 1 })
+  await show(5)
+  await tap('没有加载到内容，点击重试')
+  await expect(page.getByRole('definition').first()).toHaveText(/./)
+
+  company.behave('v1/office/schedule/delete', { refuse: '日程正在进行', times: 1 })
+  await tap('删除')
+  await tap('确定')
+  await expect(page.getByText('日程正在进行')).toBeVisible()
+  await tap('取消')
+  await tap('删除')
+  await tap('确定')
+  await expect(page.getByRole('heading', { name: '设置' })).toBeVisible()
+
+  await show(5)
+  await expect(page.getByText('该记录不存在或已被删除')).toBeVisible()
+  await expect(page.getByText('点击重试')).toBeHidden()
+})
