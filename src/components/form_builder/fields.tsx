@@ -7,6 +7,7 @@ import { trimmed } from '../../toolkit/form/form_key'
 import { TextField } from '../../toolkit/form/text_field'
 import { CommonSelect } from '../common_select/common_select'
 import { DateField } from '../date_picker/date_field'
+import { DateTimePicker } from '../date_picker/date_time_picker'
 import styles from './fields.module.css'
 
 // One function for each kind of field. A form lists them, and gives the values to start from by their names.
@@ -54,6 +55,12 @@ export const day = (name: string, label: string, { missing = `请选择${label}`
 
 export const dayAndTime = (name: string, label: string, { missing = `请选择${label}`, checks }: Rules = {}) =>
   field(name, <DateField label={label} precision="minute" />, { missing, checks })
+
+/** A day and a time that are never empty, each in a box of its own. */
+export const moment = (name: string, label?: string) => field(name, <Moment />, { label, missing: false })
+
+const Moment = ({ value, onChange }: Control<Date>) =>
+  value && <DateTimePicker dateTime={value} showTime onChanged={(next) => onChange?.(next)} />
 
 /** Something that the form shows and does not send. */
 export const printed = (label: string, text: ReactNode) => (

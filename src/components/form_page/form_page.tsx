@@ -24,10 +24,12 @@ export interface Filled<L> extends OpenedWith {
   readonly loaded: L
   /** The names of the changed fields, the one changed last at the end. */
   readonly edited: readonly string[]
+  /** Takes newer things in place of the loaded ones; what was typed stays. */
+  readonly change: (loaded: L) => void
 }
 
-/** What the server said of a save; true or false when the user has heard of it already. */
-type Outcome = JsonMap | boolean | undefined
+/** What the server said of a save, or a text to tell the user; true or false when that has been done. */
+type Outcome = JsonMap | string | boolean | undefined
 type Complaint<L> = (values: JsonMap, form: Filled<L>) => string | undefined
 
 export interface FormSettings<L> {
@@ -63,6 +65,8 @@ export interface FormSettings<L> {
 interface State<L> {
   readonly opened: OpenedWith
   readonly loaded: L | undefined
+  /** What the fields start from. */
+  readonly start: JsonMap
   readonly loader: Loader
   readonly formKey: FormKey
 }
@@ -80,6 +84,11 @@ export function formPage<L = OpenedWith>(name: string, settings: FormSettings<L>
   const isMissing = ({ id, detail }: OpenedWith) =>
     (needs === 'id' && id === 0) || (needs === 'detail' && Object.keys(detail).length === 0)
 
+  const startFrom = (loaded: L | undefined) => ({
+    loaded,
+    start: (loaded !== undefined && initial?.(loaded)) || {},
+  })
+
   function fetch(context: Context<State<L>>) {
     const { opened, loaded, loader } = context.state
     if (!load || loaded !== undefined || isMissing(opened)) return
@@ -90,15 +99,16 @@ export function formPage<L = OpenedWith>(name: string, settings: FormSettings<L>
     })
   }
 
-  const filled = ({ opened, loaded, formKey }: State<L>): Filled<L> => ({
+  const filled = ({ state: { opened, loaded, formKey }, dispatch }: Context<State<L>>): Filled<L> => ({
     ...opened,
     loaded: loaded!,
     edited: formKey.edited,
+    change: (loaded) => void dispatch(act.changeLoaded({ loaded })),
   })
 
   function submit(context: Context<State<L>>) {
     const { formKey } = context.state
-    const form = filled(context.state)
+    const form = filled(context)
     const early = settings.before?.(formKey.values, form)
     if (early) return showToastMessage(early)
     if (!formKey.validate()) return
@@ -113,10 +123,11 @@ export function formPage<L = OpenedWith>(name: string, settings: FormSettings<L>
     if (settings.overlay !== false) overlay.show()
     let outcome: Outcome
     try {
-      outcome = await settings.save(context, context.state.formKey.values, filled(context.state))
+      outcome = await settings.save(context, context.state.formKey.values, filled(context))
     } finally {
       overlay.close()
     }
+    if (typeof outcome === 'string') return showToastMessage(outcome)
     const answer = typeof outcome === 'object' ? outcome : { status: outcome && 'success' }
     if (answer.status !== 'success') return typeof outcome === 'object' && showAnswer(outcome)
     if (!settings.next) context.navigator.close(true)
@@ -128,9 +139,9 @@ export function formPage<L = OpenedWith>(name: string, settings: FormSettings<L>
     initState: (args) => {
       const opened = readArguments(args)
       const loaded = load || isMissing(opened) ? undefined : (opened as L)
-      return { opened, loaded, loader: new Loader(), formKey: new FormKey() }
+      return { opened, ...startFrom(loaded), loader: new Loader(), formKey: new FormKey() }
     },
-    buildReducer: reducerOf((on) => on(act.changeLoaded, (_, change) => change)),
+    buildReducer: reducerOf((on) => on(act.changeLoaded, (_, { loaded }) => startFrom(loaded))),
     buildEffect: effectOf((on, once) => {
       on(Lifecycle.init, () => init?.())
       on(Lifecycle.changedDependencies, fetch)
@@ -140,15 +151,14 @@ export function formPage<L = OpenedWith>(name: string, settings: FormSettings<L>
       once(act.save, save)
     }),
     buildView: function FormView({ state, dispatch, context }: ViewProps<State<L>>) {
-      const { opened, loaded, loader, formKey } = state
+      const { opened, loaded, start, loader, formKey } = state
       const form = useWatch(formKey)
       const isBusy = useBusy(act.save)
-      const start = loaded === undefined ? undefined : initial?.(loaded)
 
       const child =
         loaded !== undefined ? (
           <Form formKey={formKey} initial={start} className={styles.form}>
-            {fields(loaded, (name) => (form.field(name) ?? { value: start?.[name] }).value)}
+            {fields(loaded, (name) => (form.field(name) ?? { value: start[name] }).value)}
             <Button onClick={() => dispatch(act.submit())} busy={isBusy && button} shape="rounded">
               {button}
             </Button>

@@ -44,7 +44,7 @@ export function FormField({ label, controller, isNamedByPlace, children, ...sett
 
   const hasError = error !== undefined
   return (
-    <div data-field={id}>
+    <div className={styles.field} data-field={id}>
       {label && (
         <label id={`${ownId}label`} className={styles.label} htmlFor={ownId}>
           {label}

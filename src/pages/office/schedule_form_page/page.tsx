@@ -1,5 +1,6 @@
 import { editSchedule, getDetail, storeSchedule } from '../../../api/office'
 import { parseDate } from '../../../common/dates'
+import { levels } from '../../../common/levels'
 import { dayAndTime, field, line, select } from '../../../components/form_builder/fields'
 import { formPage } from '../../../components/form_page/form_page'
 import type { Context } from '../../../framework/component'
@@ -7,11 +8,6 @@ import { text } from '../../../model/record'
 import { RadioGroup } from '../../../toolkit/controls/choice'
 import { ScheduleAction } from '../action'
 
-const levels = [
-  { label: '一般', value: '1' },
-  { label: '重要', value: '2' },
-  { label: '非常重要', value: '3' },
-]
 const states = [
   { label: '开启', value: 'open' },
   { label: '关闭', value: 'down' },

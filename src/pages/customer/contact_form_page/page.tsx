@@ -1,0 +1,45 @@
+import { editContact, getContactCustom, getShowContacts, storeContact } from '../../../api/customer'
+import { line, mobile, printed, refuseBlanks } from '../../../components/form_builder/fields'
+import { buildFormItem } from '../../../components/form_builder/form_item'
+import { ownValues } from '../../../components/form_builder/own_values'
+import { formPage } from '../../../components/form_page/form_page'
+import type { Context } from '../../../framework/component'
+import type { JsonMap } from '../../../model/record'
+import { whole } from '../../../model/refusal'
+import { CustomerDetailAction } from '../detail/action'
+
+interface Loaded {
+  /** That of the customer. */
+  readonly name: string
+  readonly customs: readonly JsonMap[]
+}
+
+/** A person at a customer. */
+const contact = {
+  needs: 'id',
+  fields: ({ name, customs }: Loaded) => [
+    printed('客户名称', name),
+    line('realname', '真实姓名', 20),
+    mobile('mobile'),
+    ...customs.map(buildFormItem),
+  ],
+  after: refuseBlanks({ realname: '真实姓名' }),
+  saved: (_: JsonMap, context: Context) => context.broadcast(CustomerDetailAction.callPhone()),
+} as const
+
+export const AddContactPage = formPage('AddContact', {
+  ...contact,
+  title: '新增联系人',
+  load: async (context, { name }) => whole({ name, customs: await getContactCustom(context) }),
+  save: (context, values, { id }) => storeContact(context, { ...values, customerId: id }),
+})
+
+export const EditContactPage = formPage('EditContact', {
+  ...contact,
+  title: '编辑联系人',
+  load: async (context, { id, name }) =>
+    whole({ name, customs: await getContactCustom(context), saved: await getShowContacts(context, id) }),
+  initial: ({ saved: { ddCustom, realname, mobile } }) => ({ ...ownValues(ddCustom), realname, mobile }),
+  untouched: 'close',
+  save: (context, values, { id }) => editContact(context, { ...values, id }),
+})
