@@ -106,7 +106,7 @@ test('a swipe to the left shows what can be done with a row', async ({ page, ope
   await expect.poll(async () => (await cards(page).nth(2).boundingBox())?.x).toBe(x)
   await swipe(x + 250, y, -120, 5)
   await action.tap()
-  await expect(page.getByRole('dialog')).toContainText('丢回公海？')
+  await expect(page.getByRole('dialog')).toContainText('丢回公海')
 })
 
 test.describe(() => {

@@ -97,11 +97,3 @@ test('a category is chosen down a tree, and the panel shows the way', async ({ p
   await cell(page, '确定').tap()
   await expect(requests(page)).toHaveText([/category=\[3, 17, 2\]/])
 })
-
-test('a filter whose conditions have not arrived only dims the list', async ({ page, gallery }) => {
-  await page.goto(gallery('components/list_header&like=waiting'))
-  await cell(page, '筛选').tap()
-  await expect(cell(page, '确定')).not.toBeInViewport()
-  await page.getByRole('button', { name: '关闭' }).tap()
-  await expect(cell(page, '筛选')).toHaveAttribute('aria-expanded', 'false')
-})

@@ -1,12 +1,13 @@
+import { PageFrame } from '../../src/components/common_detail_edit/page_frame'
 import {
   emptyQuery,
   type FilterCondition,
   fieldsOf,
   type ListQueryState,
   type ListSettings,
-  withListQuery,
-} from '../../src/common/list_query'
-import { PageFrame } from '../../src/components/common_detail_edit/page_frame'
+  reduceQuery,
+} from '../../src/components/list/list_query'
+import { emptyList, type ListState } from '../../src/components/list/paging'
 import { ListHeader } from '../../src/components/search/list_header'
 import { actions, actionType } from '../../src/framework/action'
 import { page, reducerOf, type ViewProps } from '../../src/framework/component'
@@ -42,7 +43,7 @@ const tree = [
   { label: '办公用品', value: 4 },
 ]
 
-const lists: Readonly<Record<string, ListSettings<State>>> = {
+const lists: Readonly<Record<string, ListSettings & Pick<ListQueryState, 'filterConditions'>>> = {
   customer: {
     searchHint: '客户名称',
     dataIndex: 'assignedDate',
@@ -51,8 +52,7 @@ const lists: Readonly<Record<string, ListSettings<State>>> = {
       { label: '最后联系', value: 'contactedDate' },
       { label: '创建时间', value: 'created_at' },
     ],
-    filterHeight: 240,
-    filterConditions: () => [
+    filterConditions: [
       select('状态', 'status', options('潜在客户', '意向客户', '已签约')),
       select('业务员', 'assignedTo', salesmen),
       select('即将过期', 'date', [
@@ -67,8 +67,7 @@ const lists: Readonly<Record<string, ListSettings<State>>> = {
   record: {
     searchHint: '客户名称、联系人、联系号码',
     sortList: [{ label: '跟进时间', value: 'created_at' }],
-    filterHeight: 200,
-    filterConditions: () => [select('业务员', 'assignedTo', salesmen), date('跟进时间', 'date')],
+    filterConditions: [select('业务员', 'assignedTo', salesmen), date('跟进时间', 'date')],
   },
   product: {
     searchHint: '产品名称、SKU',
@@ -76,18 +75,20 @@ const lists: Readonly<Record<string, ListSettings<State>>> = {
       { label: '默认', value: 'id' },
       { label: '创建日期', value: 'created_at' },
     ],
-    filterHeight: 200,
-    filterConditions: () => [{ type: 'category', title: '分类', value: 'category', children: tree }],
+    filterConditions: [{ type: 'category', title: '分类', value: 'category', children: tree }],
   },
-  waiting: { searchHint: '', sortList: [], filterHeight: 200, filterConditions: () => [] },
 }
 
-interface State extends ListQueryState {
+interface State extends ListQueryState, ListState<never> {
   readonly requests: readonly string[]
 }
 
 const ask = actionType<string>()
 actions('GalleryAction', { ask })
+
+const reduceRequests = reducerOf<State>((on) =>
+  on(ask, ({ requests }, request) => ({ requests: [request, ...requests] })),
+)
 
 const like = new URLSearchParams(location.search).get('like') ?? 'customer'
 const settings = lists[like]
@@ -113,10 +114,8 @@ function ListView({ state, dispatch, context }: ViewProps<State>) {
 }
 
 const ListPage = page<State>({
-  initState: () => ({ ...emptyQuery(), requests: [] }),
-  buildReducer: withListQuery(
-    reducerOf((on) => on(ask, ({ requests }, request) => ({ requests: [request, ...requests] }))),
-  ),
+  initState: () => ({ ...emptyList<never>(), ...emptyQuery(settings.filterConditions), requests: [] }),
+  buildReducer: (state, action) => reduceRequests(reduceQuery(state, action), action),
   buildView: ListView,
 })
 

@@ -1,9 +1,6 @@
-import { emptyList, type ListState, pagedList } from '../../src/common/paged_list'
-import { PagedList } from '../../src/components/refresh/paged_list'
-import { actions, actionType } from '../../src/framework/action'
-import { component, effectOf, page, reducerOf, slotsOf } from '../../src/framework/component'
+import { listPart } from '../../src/components/list/list_part'
+import { page, slotsOf } from '../../src/framework/component'
 import { Slot } from '../../src/framework/view'
-import { type PagedAnswer, withPage } from '../../src/model/paged'
 import { NavigatorStack } from '../../src/toolkit/navigator/stack'
 import { NavigatorView } from '../../src/toolkit/navigator/view'
 import { PageController } from '../../src/toolkit/pager/page_controller'
@@ -16,65 +13,38 @@ const titles = [...Object.keys(totals), '详情']
 const options = new URLSearchParams(location.search)
 
 interface Item {
-  readonly key: number
+  readonly id: number
   readonly text: string
 }
 
 /** What the server was asked for. */
 const asked: string[] = []
 
-const card = component<Item>({
-  buildView: ({ state: { text } }) => (
-    <p style={{ margin: '0 0 1px', padding: '36px 16px', background: 'var(--sheet)' }}>{text}</p>
-  ),
-})
-
-function listOf(title: string, total: number) {
-  const act = actions(title, { refresh: actionType(), more: actionType(), change: actionType<PagedAnswer<Item>>() })
-  const { _onRefreshList, _onGetList } = pagedList<ListState<Item>, Item>({
-    stateOf: (state) => state,
-    fieldsOf: () => ({}),
-    changeData: act.change,
+const listOf = (title: string, total: number) =>
+  listPart<Item>(title, {
     async request(_, fields) {
       asked.push(`${title}${fields.page}`)
       await new Promise((answer) => setTimeout(answer, 200))
       const page = Number(fields.page) - 1
-      const lists = Array.from({ length: Math.min(15, total - page * 15) }, (_, index) => page * 15 + index + 1)
-      return {
-        pagination: { page, pageSize: 15, total },
-        lists: lists.map((key) => ({ key, text: `${title}第${key}条` })),
-      }
+      const ids = Array.from({ length: Math.min(15, total - page * 15) }, (_, index) => page * 15 + index + 1)
+      return { pagination: { page, pageSize: 15, total }, lists: ids.map((id) => ({ id, text: `${title}第${id}条` })) }
     },
-  })
-  return component<ListState<Item>>({
-    buildEffect: effectOf((on) => {
-      on(act.refresh, _onRefreshList)
-      on(act.more, _onGetList)
-    }),
-    buildReducer: reducerOf((on) => on(act.change, withPage)),
-    buildView: ({ state: { controller, lists }, dispatch }) => (
-      <PagedList
-        controller={controller}
-        rows={lists}
-        row={card}
-        onRefresh={() => dispatch(act.refresh())}
-        onLoadMore={() => dispatch(act.more())}
-      />
+    card: ({ item }) => (
+      <p style={{ margin: '0 0 1px', padding: '36px 16px', background: 'var(--sheet)' }}>{item.text}</p>
     ),
   })
-}
 
-type State = Readonly<Record<string, ListState<Item>>> & { readonly tabs: PageController }
+const lists = Object.entries(totals).map(([title, total]) => ({ title, ...listOf(title, total) }))
+
+type State = Readonly<Record<string, ReturnType<(typeof lists)[0]['initState']>>> & { readonly tabs: PageController }
 
 const { slot, field } = slotsOf<State>()
-const slots = Object.fromEntries(
-  Object.entries(totals).map(([title, total]) => [title, slot(listOf(title, total), field(title))]),
-)
+const slots = Object.fromEntries(lists.map(({ title, component }) => [title, slot(component, field(title))]))
 
 const DetailPage = page<State>({
-  initState: () =>
+  initState: (args) =>
     ({
-      ...Object.fromEntries(Object.keys(totals).map((title) => [title, emptyList<Item>()])),
+      ...Object.fromEntries(lists.map(({ title, initState }) => [title, initState(args)])),
       tabs: new PageController(),
     }) as State,
   slots,

@@ -1,4 +1,5 @@
-import type { GlobalState } from '../global_store/store'
+import { useSyncExternalStore } from 'react'
+import { type GlobalState, GlobalStore } from '../global_store/store'
 
 /** Something that the company lets only some of its users do. */
 export type Permission =
@@ -22,3 +23,10 @@ export const hasPermission = (
   permissions.length > 0 &&
   userInfo !== undefined &&
   (userInfo.authority === 'admin' || permissions.includes(permission))
+
+/** Whether the signed-in user has a right, for the button that needs it. Permissions that arrive late bring it along. */
+export const useMay = (permission?: Permission): boolean =>
+  useSyncExternalStore(
+    GlobalStore.store.watch,
+    () => permission !== undefined && hasPermission(GlobalStore.store.state, permission),
+  )

@@ -1,31 +1,28 @@
 import type { ReactNode } from 'react'
 import { MdAccessTime, MdPerson, MdPhone, MdPlace } from 'react-icons/md'
 import { cssColor } from '../../common/colors'
-import type { Context } from '../../framework/component'
+import { useMay } from '../../common/permission'
 import type { Customer } from '../../model/customer'
-import { CustomerCardAction } from './action'
+import type { CardProps } from '../list/list_part'
+import { callContact } from './call_contact'
 import styles from './customer_card.module.css'
 import { CustomerName } from './customer_name'
 
-interface Props {
-  readonly customer: Customer
+interface Props extends CardProps<Customer> {
   readonly status: { readonly name?: string; readonly color?: string }
-  /** The user may see whom to call. */
-  readonly contactsPermission: boolean
   /** How many lines a long address may take. */
   readonly addressLines?: number
-  readonly dispatch: Context['dispatch']
   /** Short notes about the customer. */
   readonly children?: ReactNode
 }
 
 /** A customer in the care of a salesperson. */
 export function CustomerCard(props: Props) {
-  const { customer, status, contactsPermission, addressLines = 1, dispatch, children } = props
-  const { id, name, assignedName, assignedDate, location } = customer
+  const { item, open, context, status, addressLines = 1, children } = props
+  const { id, name, assignedName, assignedDate, location } = item
   return (
     <article className={styles.card}>
-      <CustomerName customer={customer} lines={3} dispatch={dispatch} />
+      <CustomerName customer={item} lines={3} open={open} />
       <div className={styles.care}>
         <MdPerson />
         <span>{assignedName}</span>
@@ -39,12 +36,12 @@ export function CustomerCard(props: Props) {
         )}
       </div>
       <div className={styles.notes}>{children}</div>
-      {contactsPermission && (
+      {useMay('View Contact') && (
         <button
           type="button"
           className={styles.call}
           aria-label={`联系${name}`}
-          onClick={() => dispatch(CustomerCardAction.callPhone(id))}
+          onClick={() => callContact(context, id)}
         >
           <MdPhone size={22} />
         </button>

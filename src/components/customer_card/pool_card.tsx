@@ -1,33 +1,31 @@
 import type { ReactNode } from 'react'
 import { cssColor } from '../../common/colors'
-import type { Context } from '../../framework/component'
+import { useMay } from '../../common/permission'
 import type { Customer } from '../../model/customer'
-import { CustomerCardAction } from './action'
+import type { CardProps } from '../list/list_part'
+import { claim } from './claim'
 import { CustomerName } from './customer_name'
 import styles from './pool_card.module.css'
 
-interface Props {
-  readonly customer: Customer
-  /** The user may claim customers. */
-  readonly receivePermission: boolean
+interface Props extends CardProps<Customer> {
   /** How many lines a long name may take; as many as it needs unless given. */
   readonly nameLines?: number
-  readonly dispatch: Context['dispatch']
   /** Something else that can be tapped. */
   readonly children?: ReactNode
 }
 
 /** A customer that may lie in the pool, from where it can be claimed. */
-export function PoolCard({ customer, receivePermission, nameLines, dispatch, children }: Props) {
-  const { id, statusName, statusColor, public: inPool } = customer
+export function PoolCard({ item, open, refresh, context, nameLines, children }: Props) {
+  const { id, statusName, statusColor, public: inPool } = item
+  const mayReceive = useMay('Receive Customer')
   return (
     <article className={styles.card}>
       <div>
-        <CustomerName customer={customer} lines={nameLines} dispatch={dispatch} />
+        <CustomerName customer={item} lines={nameLines} open={open} />
         <footer>
           <b style={{ color: cssColor(statusColor, 'var(--primary)') }}>{statusName}</b>
-          {receivePermission && inPool === '1' && (
-            <button type="button" onClick={() => dispatch(CustomerCardAction.receive(id))}>
+          {mayReceive && inPool === '1' && (
+            <button type="button" onClick={async () => (await claim(context, '你确定要领取此客户吗', id)) && refresh()}>
               认领
             </button>
           )}

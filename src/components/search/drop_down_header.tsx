@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
 import { MdArrowDropDown, MdArrowDropUp } from 'react-icons/md'
-import type { DropdownMenuController } from '../../common/list_query'
 import { useWatch } from '../../framework/watchable'
+import type { DropdownMenuController } from '../list/list_query'
 import styles from './drop_down_header.module.css'
 
 export interface DropDownHeaderItem {

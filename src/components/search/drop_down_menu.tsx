@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react'
-import type { DropdownMenuController } from '../../common/list_query'
 import { useWatch } from '../../framework/watchable'
+import type { DropdownMenuController } from '../list/list_query'
 import styles from './drop_down_menu.module.css'
 
 export interface DropdownMenuBuilder {

@@ -1,11 +1,15 @@
 import { type ReactNode, useState } from 'react'
 import { dateTimeText } from '../../common/dates'
-import type { FilterCondition, ListQueryState } from '../../common/list_query'
+import { useWatch } from '../../framework/watchable'
 import type { JsonMap } from '../../model/record'
+import { Spinner } from '../../toolkit/controls/spinner'
 import { PageController } from '../../toolkit/pager/page_controller'
 import { Pager } from '../../toolkit/pager/pager'
 import { DateField } from '../date_picker/date_field'
 import { FormBuilderLinkagePicker } from '../form_builder/linkage_picker'
+import { type ChoiceList, Choices } from '../list/choices'
+import type { FilterCondition, ListQueryState } from '../list/list_query'
+import { RetryButton } from '../refresh/retry_button'
 import styles from './filter_widget.module.css'
 
 interface Props {
@@ -16,12 +20,15 @@ interface Props {
   readonly onChangeParams: (params: JsonMap) => void
   readonly onChangeSelectIndex: (selectIndex: ListQueryState['selectIndex']) => void
   readonly onClearParams: () => void
+  /** Asks again for the choices that could not be fetched. */
+  readonly onLoadChoices: () => void
   readonly onSubmit: () => void
 }
 
 /** A tab and a page for each condition. A choice is reported at once; the list follows when it is confirmed. */
 export function FilterWidget(props: Props) {
-  const { entity, params, selectIndex, onChangeParams, onChangeSelectIndex, onClearParams, onSubmit } = props
+  const { entity, params, selectIndex, onChangeParams, onChangeSelectIndex, onClearParams, onLoadChoices, onSubmit } =
+    props
   const [pages] = useState(() => new PageController())
   const [current, setCurrent] = useState(0)
 
@@ -30,9 +37,11 @@ export function FilterWidget(props: Props) {
     pages.jumpToPage(page)
   }
 
-  const draw: Readonly<Record<FilterCondition['type'], (condition: FilterCondition) => ReactNode>> = {
-    select: ({ value: key, children = [] }) =>
-      children.map(({ label, value }, index) => (
+  const draw: Readonly<
+    Record<FilterCondition['type'], (condition: FilterCondition, choices: ChoiceList) => ReactNode>
+  > = {
+    select: ({ value: key }, choices) =>
+      choices.map(({ label, value }, index) => (
         <button
           key={index}
           type="button"
@@ -62,11 +71,11 @@ export function FilterWidget(props: Props) {
       ))
     },
 
-    category: ({ value: key, children }) => (
+    category: ({ value: key }, choices) => (
       <FormBuilderLinkagePicker
         label="分类"
         hintText="请选择分类"
-        showTexts={children}
+        showTexts={choices}
         value={params[key]}
         onchangeValue={(path) => onChangeParams({ ...params, [key]: path })}
       />
@@ -87,7 +96,13 @@ export function FilterWidget(props: Props) {
           const condition = entity[index]
           return (
             <section aria-label={condition.title} data-type={condition.type} inert={index !== current}>
-              {draw[condition.type](condition)}
+              {condition.children instanceof Choices ? (
+                <Fetched choices={condition.children} onRetry={onLoadChoices}>
+                  {(choices) => draw[condition.type](condition, choices)}
+                </Fetched>
+              ) : (
+                draw[condition.type](condition, condition.children ?? [])
+              )}
             </section>
           )
         }}
@@ -101,5 +116,20 @@ export function FilterWidget(props: Props) {
         </button>
       </footer>
     </div>
+  )
+}
+
+interface FetchedProps {
+  readonly choices: Choices
+  readonly onRetry: () => void
+  readonly children: (choices: ChoiceList) => ReactNode
+}
+
+/** Choices that the server knows, or their face while they are on their way or did not come. */
+function Fetched({ choices, onRetry, children }: FetchedProps) {
+  const { list, isBusy } = useWatch(choices)
+  if (list) return children(list)
+  return (
+    <div className={styles.waiting}>{isBusy ? <Spinner /> : <RetryButton text="加载失败" onRetry={onRetry} />}</div>
   )
 }

@@ -1,10 +1,11 @@
 import { type ReactNode, useEffect } from 'react'
 import { MdSearch } from 'react-icons/md'
-import { ListQueryAction, type ListQueryState, type ListSettings } from '../../common/list_query'
 import type { AnyAction } from '../../framework/action'
 import type { Context } from '../../framework/component'
 import { useNavigator } from '../../framework/view'
 import { LinkButton } from '../../toolkit/controls/button'
+import { ListQueryAction, type ListQueryState, type ListSettings } from '../list/list_query'
+import type { ListState } from '../list/paging'
 import { colorsOnWhite, TopCommonSearch } from '../top_common_search/top_common_search'
 import { DropDownHeader } from './drop_down_header'
 import { DropDownMenu, type DropdownMenuBuilder } from './drop_down_menu'
@@ -12,9 +13,9 @@ import { FilterWidget } from './filter_widget'
 import styles from './list_header.module.css'
 import { SortWidget } from './sort_widget'
 
-interface Props<S> {
-  readonly settings: ListSettings<S>
-  readonly state: S
+interface Props {
+  readonly settings: ListSettings
+  readonly state: ListQueryState & Pick<ListState<unknown>, 'searchController'>
   readonly dispatch: Context['dispatch']
   /** Asks for the list anew, by what the state now says. */
   readonly onSearch: () => void
@@ -26,11 +27,11 @@ const cells = [{ title: '搜索', icon: <MdSearch /> }, { title: '筛选' }, { t
 const filterCell = 1
 
 /** A list under the header by which it is searched, filtered and sorted. */
-export function ListHeader<S extends ListQueryState>({ settings, state, dispatch, onSearch, children }: Props<S>) {
-  const { searchHint, sortList, filterHeight } = settings
-  const { searchController, searchParams, selectIndex, sortIndex, sortOrder } = state
+export function ListHeader({ settings, state, dispatch, onSearch, children }: Props) {
+  const { searchHint, sortList } = settings
+  const { searchController, filterConditions, searchParams, selectIndex, sortIndex, sortOrder } = state
   const controller = state.dropdownMenuController
-  const conditions = settings.filterConditions(state)
+  const { filterHeight = Math.max(200, 40 * filterConditions.length) } = settings
   const navigator = useNavigator()
 
   // The back key closes an open menu before it leaves the screen.
@@ -44,7 +45,7 @@ export function ListHeader<S extends ListQueryState>({ settings, state, dispatch
 
   function followTap(cell: number) {
     if (cell === 0) void dispatch(ListQueryAction.changeShowSearch(true))
-    if (cell === filterCell && controller.shown) void dispatch(ListQueryAction.openFilter(conditions))
+    if (cell === filterCell && controller.shown) void dispatch(ListQueryAction.openFilter())
   }
 
   function searchBy(change: AnyAction) {
@@ -56,17 +57,17 @@ export function ListHeader<S extends ListQueryState>({ settings, state, dispatch
   const menus: readonly DropdownMenuBuilder[] = [
     { dropDownWidget: undefined, dropDownHeight: 0 },
     {
-      dropDownHeight: conditions.length > 0 ? filterHeight : 0,
+      dropDownHeight: filterHeight,
       dropDownWidget: (
         <FilterWidget
-          entity={conditions}
+          entity={filterConditions}
           params={searchParams}
           selectIndex={selectIndex}
           onChangeParams={(params) => dispatch(ListQueryAction.searchParams(params))}
           onChangeSelectIndex={(chosen) => dispatch(ListQueryAction.changeSelectIndex(chosen))}
           onClearParams={() => searchBy(ListQueryAction.clearParams())}
-          // Once more: the panel may have opened before its conditions had arrived.
-          onSubmit={() => searchBy(ListQueryAction.openFilter(conditions))}
+          onLoadChoices={() => dispatch(ListQueryAction.loadChoices())}
+          onSubmit={() => searchBy(ListQueryAction.openFilter())}
         />
       ),
     },

@@ -1,5 +1,5 @@
 import { MdArrowDownward, MdArrowUpward } from 'react-icons/md'
-import type { SortOption } from '../../common/list_query'
+import type { SortOption } from '../list/list_query'
 import styles from './sort_widget.module.css'
 
 interface Props {

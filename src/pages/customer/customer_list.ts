@@ -1,8 +1,7 @@
 import { getSalesmanUser, getStatus } from '../../api/customer'
-import type { ListPageSettings } from '../../components/list_page/list_page'
-import type { Customer } from '../../model/customer'
+import type { Header } from '../../components/list/list_page'
 
-type Own = Pick<ListPageSettings<Customer>, 'title' | 'request' | 'refresh'> & {
+interface Differences {
   /** The name of the states that these customers can be in. */
   readonly statuses: 'statusList' | 'signStatusList'
   /** Whether these customers can fall back into the pool. */
@@ -10,8 +9,7 @@ type Own = Pick<ListPageSettings<Customer>, 'title' | 'request' | 'refresh'> & {
 }
 
 /** Customers are searched by name, sorted by three dates and filtered by much the same in each of their lists. */
-export const customerList = ({ statuses, canExpire, ...own }: Own): ListPageSettings<Customer> => ({
-  ...own,
+export const customerHeader = ({ statuses, canExpire }: Differences): Header => ({
   searchHint: '客户名称',
   dataIndex: 'assignedDate',
   sortList: [
@@ -19,14 +17,14 @@ export const customerList = ({ statuses, canExpire, ...own }: Own): ListPageSett
     { label: '最后联系', value: 'contactedDate' },
     { label: '创建时间', value: 'created_at' },
   ],
-  options: {
-    users: getSalesmanUser,
-    statusList: (context) => getStatus(context, { module: 'customer', section: statuses }),
-  },
-  filterHeight: canExpire ? 240 : 200,
-  filterConditions: ({ users, statusList }) => [
-    { type: 'select', title: '状态', value: 'status', children: statusList },
-    { type: 'select', title: '业务员', value: 'assignedTo', children: users },
+  filterConditions: [
+    {
+      type: 'select',
+      title: '状态',
+      value: 'status',
+      children: (context) => getStatus(context, { module: 'customer', section: statuses }),
+    },
+    { type: 'select', title: '业务员', value: 'assignedTo', children: getSalesmanUser },
     ...(canExpire ? [{ type: 'select', title: '即将过期', value: 'date', children: expiries } as const] : []),
     { type: 'date', title: '创建时间', value: 'createdDate' },
     { type: 'date', title: '领取时间', value: 'assignedDate' },

@@ -2,13 +2,14 @@ import { expect, test, vi } from 'vitest'
 import { receive } from '../../api/customer'
 import { context, withSampleCompany } from '../../api/testing'
 import { install } from '../../common/surface'
-import { SelectionAction } from '../../components/list_page/selection'
+import type { Choices } from '../../components/list/choices'
+import { TickAction } from '../../components/list/ticks'
 import type { AnyPage, Page } from '../../framework/component'
 import type { Arguments, Navigator } from '../../framework/navigator'
 import { PageStore } from '../../framework/page_store'
 import { ClientPage } from './client_page/page'
 import { DatingPage } from './dating_page/page'
-import { CustomerPublicAction, PublicAction } from './public_page/action'
+import { CustomerPublicAction } from './public_page/action'
 import { PublicPage } from './public_page/page'
 import { SearchPage } from './search_page/page'
 import { SigningPage } from './signing_page/page'
@@ -42,11 +43,12 @@ test('choices that could not be fetched are asked for when the filter opens, and
   const asked = () => company.server.requests.map(({ path }) => path).filter((path) => !path.includes('client'))
   const store = new PageStore(ClientPage, {}, {} as Navigator)
   store.start()
-  await vi.waitFor(() => expect(store.root.state.options?.statusList).toHaveLength(5))
-  expect(store.root.state.options?.users).toEqual([])
+  const [states, salesmen] = store.root.state.filterConditions.map(({ children }) => children as Choices)
+  await vi.waitFor(() => expect(states.list).toHaveLength(5))
+  expect(salesmen.list).toBeUndefined()
   company.server.reset()
   store.root.state.dropdownMenuController.show(1)
-  await vi.waitFor(() => expect(store.root.state.options?.users).not.toEqual([]))
+  await vi.waitFor(() => expect(salesmen.list).toBeDefined())
   store.root.state.dropdownMenuController.hide()
   expect(asked()).toEqual(['v1/auth/user/getSalesman'])
   store.close()
@@ -60,18 +62,18 @@ test('a tick does not outlast the customer whom somebody else has claimed', asyn
   store.start()
   await vi.waitFor(() => expect(root.state.lists).toHaveLength(10))
   const [lost, free, found] = root.state.lists.map(({ id }) => id!)
-  for (const id of [lost, free, 0]) await root.dispatch(SelectionAction.changeSelectItems(id))
+  for (const id of [lost, free]) await root.dispatch(TickAction.change(id))
   await receive(context, { ids: lost })
   await root.dispatch(CustomerPublicAction.refresh())
 
   company.server.behave('*', { status: 500 })
-  await root.dispatch(PublicAction.receive())
-  expect(root.state.selectItems).toEqual([lost, free])
+  await root.dispatch(TickAction.act('认领'))
+  expect(root.state.ticked).toEqual([lost, free])
   company.server.calm()
-  await root.dispatch(PublicAction.receive())
-  expect(root.state.selectItems).toEqual([free])
-  await root.dispatch(PublicAction.receive())
-  expect(root.state.selectItems).toEqual([])
+  await root.dispatch(TickAction.act('认领'))
+  expect(root.state.ticked).toEqual([free])
+  await root.dispatch(TickAction.act('认领'))
+  expect(root.state.ticked).toEqual([])
   await vi.waitFor(() => expect(root.state.lists[0].id).toBe(found))
   store.close()
 })

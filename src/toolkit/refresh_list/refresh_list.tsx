@@ -15,7 +15,7 @@ export interface RefreshListProps<R extends RowState> {
   /** Stands above the rows and scrolls with them. */
   readonly header?: ReactNode
   readonly footer?: ReactNode
-  /** Left out: the list cannot be pulled and does not load by itself when it first shows. */
+  /** Left out: the list cannot be pulled. */
   readonly onRefresh?: () => void
   readonly onLoadMore?: () => void
 }
@@ -28,7 +28,6 @@ export function RefreshList<R extends RowState>(props: RefreshListProps<R>) {
   const own = useRef<HTMLDivElement>(null)
   const scroller = outer?.box ?? own
   const list = useRef<HTMLDivElement>(null)
-  const isNew = useRef(true)
   const { blocks, isWhole, drawScreen, drawNext } = useBlocks(rows, list, scroller)
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: the number only says when
@@ -49,9 +48,7 @@ export function RefreshList<R extends RowState>(props: RefreshListProps<R>) {
   }
 
   useEffect(() => {
-    const isFirst = isNew.current && rows.length === 0 && !doing
-    isNew.current = false
-    if (controller.takeCall() || isFirst) onRefresh?.()
+    if (controller.takeCall()) onRefresh?.()
     else lookForEnd()
   })
 

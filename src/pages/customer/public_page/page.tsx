@@ -1,71 +1,59 @@
-import { getPublic } from '../../../api/customer'
-import { hasPermission } from '../../../common/permission'
+import { getPublic, transferCustomer } from '../../../api/customer'
+import { confirm } from '../../../common/alerts'
+import { showAnswer } from '../../../common/answers'
+import { toCustomerDetail } from '../../../common/routes'
 import { showToastMessage } from '../../../common/toast'
 import { chooseOption } from '../../../components/common_select/common_select'
-import { ListPageAction, listPage } from '../../../components/list_page/list_page'
-import { ListView } from '../../../components/list_page/list_view'
-import { initSelection, reduceSelection, type SelectionState } from '../../../components/list_page/selection'
-import type { ViewProps } from '../../../framework/component'
+import { claim } from '../../../components/customer_card/claim'
+import { PoolCard } from '../../../components/customer_card/pool_card'
+import type { Choices } from '../../../components/list/choices'
+import { type ListPageState, listPage } from '../../../components/list/list_page'
+import type { CardProps } from '../../../components/list/list_part'
+import { type Ticked, TickMark } from '../../../components/list/ticks'
+import { LoadingPage } from '../../../components/loading_page/loading_page'
+import type { Context } from '../../../framework/component'
 import type { Customer } from '../../../model/customer'
-import { Button } from '../../../toolkit/controls/button'
-import { customerList } from '../customer_list'
-import { CustomerPublicAction, PublicAction } from './action'
-import { buildEffect } from './effect'
-import { CustomerPublicItem } from './item'
+import { customerHeader } from '../customer_list'
+import { CustomerPublicAction } from './action'
 
-const settings = customerList({
+/** The customers that nobody takes care of. */
+export const PublicPage = listPage('Public', {
+  ...customerHeader({ statuses: 'statusList', canExpire: false }),
   title: '公共客户',
   request: getPublic,
   refresh: CustomerPublicAction.refresh,
-  statuses: 'statusList',
-  canExpire: false,
+  card: PublicCard,
+  open: (context, { id, name }) => toCustomerDetail(context, id, 'public', { name }),
+  ticks: {
+    permission: 'Receive Customer',
+    hint: '请先选择客户',
+    buttons: { 认领: (context, ids) => claim(context, '你确定要认领该客户吗?', ids), 分配: assign },
+  },
 })
 
-/** The customers that nobody takes care of. */
-export const PublicPage = listPage(settings, {
-  initState: initSelection<Customer>,
-  buildEffect,
-  buildReducer: reduceSelection(),
-  buildView: PublicView,
-})
-
-function PublicView(props: ViewProps<SelectionState<Customer>>) {
-  const { selectItems } = props.state
-  const receivePermission = hasPermission(props.state, 'Receive Customer')
+function PublicCard({ isTicked, ...card }: CardProps<Customer> & Ticked) {
   return (
-    <ListView
-      {...props}
-      settings={settings}
-      row={CustomerPublicItem}
-      rowOf={(customer) => ({
-        key: customer.id ?? 0,
-        customer,
-        receivePermission,
-        isSelected: selectItems.includes(customer.id ?? 0),
-      })}
-      bottom={receivePermission && <Claiming {...props} />}
-    />
+    <PoolCard {...card} nameLines={3}>
+      <TickMark item={card.item} isTicked={isTicked} context={card.context} />
+    </PoolCard>
   )
 }
 
-/** What can be done with the ticked customers. */
-function Claiming({ dispatch, context }: ViewProps<SelectionState<Customer>>) {
-  const withSelected = (act: () => unknown) => () =>
-    context.state.selectItems.length > 0 ? act() : showToastMessage('请先选择客户')
-
-  async function assign() {
-    await dispatch(ListPageAction.getOptions())
-    const users = context.state.options?.users ?? []
-    if (users.length === 0) return showToastMessage('请重试！')
-    const names = users.map(({ label }) => ({ label: String(label) }))
-    const chosen = await chooseOption(context.navigator, '业务员', names)
-    if (chosen !== undefined) return dispatch(PublicAction.assign(users[chosen].value))
-  }
-
-  return (
-    <>
-      <Button onClick={withSelected(() => dispatch(PublicAction.receive()))}>认领</Button>
-      <Button onClick={withSelected(assign)}>分配</Button>
-    </>
-  )
+/** Gives customers to a salesperson. */
+async function assign(context: Context<ListPageState<Customer>>, ids: readonly number[]) {
+  const { children: salesmen } = context.state.filterConditions.find(({ value }) => value === 'assignedTo')!
+  const users = (await (salesmen as Choices).load(context)) ?? []
+  if (users.length === 0) return void showToastMessage('请重试！')
+  const names = users.map(({ label }) => ({ label: String(label) }))
+  const chosen = await chooseOption(context.navigator, '业务员', names)
+  const salesperson = chosen === undefined ? 0 : users[chosen].value
+  if (!(Number(salesperson) > 0)) return
+  const question = { title: '分配客户', message: '确定要分配客户吗？', buttons: ['确定', '取消'] }
+  if (!(await confirm(context, question))) return
+  const loading = new LoadingPage(context)
+  loading.show()
+  const value = { assignedto: salesperson, desc: '手机操作分配' }
+  const answer = await transferCustomer(context, { ids, value }).finally(() => loading.close())
+  showAnswer(answer)
+  return answer?.status === 'success'
 }

@@ -1,67 +1,26 @@
 import { getSignings } from '../../../api/customer'
-import { hasPermission } from '../../../common/permission'
 import { toCustomerDetail } from '../../../common/routes'
-import { CustomerCardAction } from '../../../components/customer_card/action'
-import { callContact } from '../../../components/customer_card/call_contact'
 import { CustomerCard } from '../../../components/customer_card/customer_card'
-import { initListPage, type ListPageState, listPage } from '../../../components/list_page/list_page'
-import { ListView } from '../../../components/list_page/list_view'
-import { component, effectOf, type ViewProps } from '../../../framework/component'
+import { listPage } from '../../../components/list/list_page'
+import type { CardProps } from '../../../components/list/list_part'
 import type { Customer } from '../../../model/customer'
-import { customerList } from '../customer_list'
+import { customerHeader } from '../customer_list'
 import { CustomerSigningListAction } from './action'
 
-const settings = customerList({
+/** The customers that have signed a contract. */
+export const SigningPage = listPage('Signing', {
+  ...customerHeader({ statuses: 'signStatusList', canExpire: true }),
   title: '合作客户',
   request: getSignings,
   refresh: CustomerSigningListAction.refresh,
-  statuses: 'signStatusList',
-  canExpire: true,
+  card: SigningCard,
+  open: (context, { id, name }) => toCustomerDetail(context, id, 'signing', { name }),
 })
 
-/** The customers that have signed a contract. */
-export const SigningPage = listPage(settings, {
-  initState: initListPage<Customer>,
-  buildEffect: effectOf((on) => {
-    on(CustomerCardAction.itemTap, (context, { id, name }) => toCustomerDetail(context, id, 'signing', { name }))
-    on(CustomerCardAction.callPhone, callContact)
-  }),
-  buildView: SigningView,
-})
-
-function SigningView(props: ViewProps<ListPageState<Customer>>) {
-  const contactsPermission = hasPermission(props.state, 'View Contact')
-  return (
-    <ListView
-      {...props}
-      settings={settings}
-      row={CustomerSigningItem}
-      rowOf={(customer) => ({ key: customer.id ?? 0, customer, contactsPermission })}
-    />
-  )
+function SigningCard(props: CardProps<Customer>) {
+  const { followStatusName, followStatusColor, statusName, statusColor } = props.item
+  const status = followStatusName
+    ? { name: followStatusName, color: followStatusColor }
+    : { name: statusName, color: statusColor }
+  return <CustomerCard {...props} status={status} addressLines={3} />
 }
-
-interface ItemState {
-  readonly key: number
-  readonly customer: Customer
-  readonly contactsPermission: boolean
-}
-
-const CustomerSigningItem = component<ItemState>({
-  buildView: ({ state: { customer, contactsPermission }, dispatch }) => {
-    const { followStatusName, followStatusColor, statusName, statusColor } = customer
-    return (
-      <CustomerCard
-        customer={customer}
-        status={
-          followStatusName
-            ? { name: followStatusName, color: followStatusColor }
-            : { name: statusName, color: statusColor }
-        }
-        contactsPermission={contactsPermission}
-        addressLines={3}
-        dispatch={dispatch}
-      />
-    )
-  },
-})

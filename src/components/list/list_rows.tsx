@@ -2,10 +2,10 @@ import { useWatch } from '../../framework/watchable'
 import type { RowState } from '../../toolkit/refresh_list/blocks'
 import { RefreshList, type RefreshListProps } from '../../toolkit/refresh_list/refresh_list'
 import { Picture } from '../pictures/picture'
-import { EmptyWidget } from './empty_widget'
-import { ListFirstRefresh } from './list_first_refresh'
-import { NewFooter } from './new_footer'
-import { RetryButton } from './retry_button'
+import { EmptyWidget } from '../refresh/empty_widget'
+import { ListFirstRefresh } from '../refresh/list_first_refresh'
+import { NewFooter } from '../refresh/new_footer'
+import { RetryButton } from '../refresh/retry_button'
 
 const refreshFooter = {
   loadingText: '加载中...',
@@ -17,7 +17,7 @@ const refreshFooter = {
 }
 
 /** The list of every screen, with its four faces: loading, empty, failed, full. */
-export function PagedList<R extends RowState>(props: Omit<RefreshListProps<R>, 'footer'>) {
+export function ListRows<R extends RowState>(props: Omit<RefreshListProps<R>, 'footer'>) {
   const { controller, rows, header, onRefresh, onLoadMore } = props
   const { failed, isAnswered } = useWatch(controller)
   const retry = <RetryButton text={refreshFooter.loadFailedText} onRetry={onRefresh ?? onLoadMore} />

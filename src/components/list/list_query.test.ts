@@ -1,11 +1,12 @@
 import { expect, test } from 'vitest'
-import type { AnyAction } from '../framework/action'
-import { emptyQuery, type FilterCondition, fieldsOf, ListQueryAction, withListQuery } from './list_query'
+import type { AnyAction } from '../../framework/action'
+import { emptyQuery, fieldsOf, ListQueryAction, reduceQuery } from './list_query'
+import { emptyList } from './paging'
 
-const reduce = withListQuery((state) => state)
-const after = (...actions: AnyAction[]) => actions.reduce(reduce, emptyQuery())
+const periods = ['createdDate', 'assignedDate'].map((value) => ({ type: 'date', title: '', value }) as const)
+const fresh = () => ({ ...emptyList(), ...emptyQuery(periods) })
+const after = (...actions: AnyAction[]) => actions.reduce(reduceQuery, fresh())
 const sort = (index: number, value: string) => ListQueryAction.changeSort({ index, value })
-const date = (value: string): FilterCondition => ({ type: 'date', title: '', value })
 
 const plain = { pageSize: '10', dataIndex: 'assignedDate', order: 'desc', page: '1', name: '' }
 const byContact = { dataIndex: 'contactedDate', sort: 'contactedDate' }
@@ -19,9 +20,9 @@ test.each([
   [
     'the filter was opened, and again after a choice',
     [
-      ListQueryAction.openFilter([date('createdDate'), date('assignedDate')]),
+      ListQueryAction.openFilter(),
       ListQueryAction.searchParams({ createdDate: ['2024-03-05 00:00:00.000', null], assignedDate: open }),
-      ListQueryAction.openFilter([date('createdDate')]),
+      ListQueryAction.openFilter(),
     ],
     { createdDate: ['2024-03-05 00:00:00.000', null], assignedDate: open },
   ],
@@ -40,7 +41,7 @@ test.each([
 })
 
 test('a search text goes out as it was typed, and lists without a field of their own are sorted by "id"', () => {
-  const state = emptyQuery()
+  const state = fresh()
   state.searchController.text = ' 李 '
   expect(fieldsOf({})(state)).toEqual({ ...plain, dataIndex: 'id', name: ' 李 ' })
 })

@@ -1,19 +1,19 @@
-import { actions, actionType } from '../framework/action'
-import { type Reducer, reducerOf } from '../framework/component'
-import { TextController, Watchable } from '../framework/watchable'
-import { listQuery } from '../model/paged'
-import type { JsonMap } from '../model/record'
+import { type AnyAction, actions, actionType } from '../../framework/action'
+import { reducerOf } from '../../framework/component'
+import { type TextController, Watchable } from '../../framework/watchable'
+import { listQuery } from '../../model/paged'
+import type { JsonMap } from '../../model/record'
+import type { ChoiceList, Choices } from './choices'
 
 /** How the header of a list differs from one screen to the next. */
-export interface ListSettings<S = unknown> {
+export interface ListSettings {
   /** What the search text is looked for in. */
   readonly searchHint: string
   /** The field that the list is sorted by until the user has chosen; "id" unless given. */
   readonly dataIndex?: string
   readonly sortList: readonly SortOption[]
-  /** Those that the screen can offer by now: the options of some come from the server. */
-  readonly filterConditions: (state: S) => readonly FilterCondition[]
-  readonly filterHeight: number
+  /** Left out: as high as the conditions need. */
+  readonly filterHeight?: number
 }
 
 export interface SortOption {
@@ -28,15 +28,15 @@ export interface FilterCondition {
   readonly title: string
   /** The field of the query that the choice goes into. */
   readonly value: string
-  /** The options, or the top of the tree: each with "label", "value" and, in a tree, "children". */
-  readonly children?: readonly JsonMap[]
+  /** The options, or the top of the tree. */
+  readonly children?: ChoiceList | Choices
 }
 
 type Order = 'desc' | 'asc'
 
 /** What a list is searched, filtered and sorted by; part of the state of its page. */
 export interface ListQueryState {
-  readonly searchController: TextController
+  readonly filterConditions: readonly FilterCondition[]
   /** The search field stands in place of the header's cells. */
   readonly showSearch: boolean
   /** What was chosen, by field of the query; the sort field stands under "sort". */
@@ -48,8 +48,8 @@ export interface ListQueryState {
   readonly dropdownMenuController: DropdownMenuController
 }
 
-export const emptyQuery = (): ListQueryState => ({
-  searchController: new TextController(),
+export const emptyQuery = (filterConditions: readonly FilterCondition[]): ListQueryState => ({
+  filterConditions,
   showSearch: false,
   searchParams: {},
   selectIndex: {},
@@ -76,10 +76,14 @@ export class DropdownMenuController extends Watchable {
   }
 }
 
+interface Searched {
+  readonly searchController: TextController
+}
+
 /** The fields of a list request. "sort" goes out a second time, under its own name. */
 export const fieldsOf =
   ({ dataIndex }: Pick<ListSettings, 'dataIndex'>) =>
-  ({ searchParams, sortOrder, searchController }: ListQueryState): JsonMap => ({
+  ({ searchParams, sortOrder, searchController }: ListQueryState & Searched): JsonMap => ({
     ...listQuery((searchParams.sort as string | undefined) ?? dataIndex, sortOrder),
     name: searchController.text,
     ...searchParams,
@@ -87,18 +91,20 @@ export const fieldsOf =
 
 export const ListQueryAction = actions('ListQueryAction', {
   changeShowSearch: actionType<boolean>(),
-  openFilter: actionType<readonly FilterCondition[]>(),
+  openFilter: actionType(),
   searchParams: actionType<JsonMap>(),
   changeSelectIndex: actionType<ListQueryState['selectIndex']>(),
+  /** Fetches the choices that are still missing. */
+  loadChoices: actionType(),
   clearParams: actionType(),
   changeSort: actionType<{ readonly index: number; readonly value: string }>(),
 })
 
-const reduce = reducerOf<ListQueryState>((on, put) => {
+export const reduceQuery = reducerOf<ListQueryState>((on, put) => {
   on(ListQueryAction.changeShowSearch, put('showSearch'))
   // The server gets the periods that were offered, chosen or not.
-  on(ListQueryAction.openFilter, ({ searchParams }, conditions) => {
-    const periods = conditions.filter(({ type }) => type === 'date').map(({ value }) => [value, [null, null]])
+  on(ListQueryAction.openFilter, ({ searchParams, filterConditions }) => {
+    const periods = filterConditions.filter(({ type }) => type === 'date').map(({ value }) => [value, [null, null]])
     return { searchParams: { ...Object.fromEntries(periods), ...searchParams } }
   })
   on(ListQueryAction.searchParams, put('searchParams'))
@@ -111,10 +117,4 @@ const reduce = reducerOf<ListQueryState>((on, put) => {
     sortIndex: index,
     sortOrder: (index === sortIndex && sortOrder === 'desc' ? 'asc' : 'desc') as Order,
   }))
-})
-
-/** Adds the changes that a list's header makes to those of its page. */
-export const withListQuery =
-  <S extends ListQueryState>(reducer: Reducer<S>): Reducer<S> =>
-  (state, action) =>
-    reducer(reduce(state, action) as S, action)
+}) as <S extends ListQueryState>(state: S, action: AnyAction) => S

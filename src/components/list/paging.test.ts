@@ -1,10 +1,10 @@
 import { beforeEach, expect, test } from 'vitest'
-import { type AnyAction, actions, actionType } from '../framework/action'
-import { effectOf, page, reducerOf } from '../framework/component'
-import type { Navigator } from '../framework/navigator'
-import { PageStore } from '../framework/page_store'
-import { type PagedAnswer, withPage } from '../model/paged'
-import { emptyList, type ListState, pagedList } from './paged_list'
+import { type AnyAction, actions, actionType } from '../../framework/action'
+import { effectOf, page, reducerOf } from '../../framework/component'
+import type { Navigator } from '../../framework/navigator'
+import { PageStore } from '../../framework/page_store'
+import { type PagedAnswer, withPage } from '../../model/paged'
+import { emptyList, type ListState, paging } from './paging'
 
 interface State extends ListState<string> {
   readonly text: string
@@ -49,9 +49,8 @@ const list = () => store.root.state.controller
 
 beforeEach(() => {
   requests = []
-  const { _onRefreshList, _onGetList } = pagedList<State, string>({
-    stateOf: (state) => state,
-    fieldsOf: ({ text }) => ({ name: text, page: '1' }),
+  const { refresh, loadMore } = paging<State, string>({
+    fields: ({ text }) => ({ name: text, page: '1' }),
     changeData: Act.changeData,
     request: (_, fields) => {
       const request = new Request(fields)
@@ -62,8 +61,8 @@ beforeEach(() => {
   const ListPage = page<State>({
     initState: () => ({ ...emptyList<string>(), text: 'a' }),
     buildEffect: effectOf((on) => {
-      on(Act.refresh, _onRefreshList)
-      on(Act.loadMore, _onGetList)
+      on(Act.refresh, refresh)
+      on(Act.loadMore, loadMore)
     }),
     buildReducer: reducerOf((on, put) => {
       on(Act.changeData, withPage)

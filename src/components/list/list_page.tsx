@@ -1,0 +1,154 @@
+import type { ReactNode } from 'react'
+import { type Permission, useMay } from '../../common/permission'
+import { type ActionType, Lifecycle } from '../../framework/action'
+import { type Context, type Effects, effectOf, type Page, page, type ViewProps } from '../../framework/component'
+import type { Arguments } from '../../framework/navigator'
+import { listQuery } from '../../model/paged'
+import { Button } from '../../toolkit/controls/button'
+import { PageFrame } from '../common_detail_edit/page_frame'
+import { ListHeader } from '../search/list_header'
+import { TopCommonSearch } from '../top_common_search/top_common_search'
+import { Choices, type GetChoices } from './choices'
+import { type ListOptions, listPart, withSearchText } from './list_part'
+import {
+  emptyQuery,
+  type FilterCondition,
+  fieldsOf,
+  ListQueryAction,
+  type ListQueryState,
+  type ListSettings,
+  reduceQuery,
+} from './list_query'
+import type { ListState } from './paging'
+import { reduceTicks, TickAction, type Ticked, type TickState, type Ticks, tickEffects } from './ticks'
+
+interface Condition extends Omit<FilterCondition, 'children'> {
+  readonly children?: FilterCondition['children'] | GetChoices
+}
+
+/** What a list is searched for, sorted by and filtered by. */
+export interface Header extends ListSettings {
+  readonly filterConditions: readonly Condition[]
+}
+
+interface NoHeader {
+  readonly sortList?: undefined
+}
+
+export type ListPageState<T> = ListState<T> & ListQueryState & TickState
+
+interface Own<T> extends ListOptions<T, ListPageState<T>, Ticked> {
+  readonly title: string
+  /** The filter that the list opens with. */
+  readonly preset?: (args: Arguments) => Partial<Pick<ListQueryState, 'searchParams' | 'selectIndex'>>
+  /** The button below the list. */
+  readonly add?: {
+    readonly text: string
+    readonly permission: Permission
+    readonly open: (context: Context, options: { readonly refresh: () => void }) => unknown
+  }
+  readonly ticks?: Ticks<ListPageState<T>>
+}
+
+export type ListPageOptions<T> = Own<T> & (Header | NoHeader)
+
+/** A page that shows a list. One that can be sorted has a header; the search field of every other stands in the bar. */
+export function listPage<T>(name: string, options: ListPageOptions<T>): Page<ListPageState<T>> {
+  const { ticks, search, fields = () => listQuery() } = options
+  const header = options.sortList && options
+
+  const { refresh, initState, component } = listPart<T, ListQueryState & TickState, Ticked>(name, {
+    ...options,
+    search: undefined,
+    init: (args) => ({ ...emptyQuery(conditionsOf(header)), ...options.preset?.(args), ticked: [] }),
+    fields: header ? fieldsOf(header) : withSearchText(search, fields),
+    extra: (item, { ticked }) => ({ isTicked: ticked.includes((item as { readonly id: number }).id) }),
+    frame: options.frame ?? ((rows, props) => <Frame {...props} options={options} refresh={refresh} rows={rows} />),
+  })
+
+  return page<ListPageState<T>>({
+    initState,
+    buildView: component.buildView,
+    buildEffect: new Map<unknown, unknown>([
+      ...component.buildEffect!,
+      ...choiceEffects,
+      ...(ticks ? tickEffects(ticks as never, refresh) : []),
+    ]) as Effects<ListPageState<T>>,
+    buildReducer: (state, action) => reduceTicks(reduceQuery(component.buildReducer!(state, action), action), action),
+  })
+}
+
+const conditionsOf = (header?: Header): readonly FilterCondition[] =>
+  (header?.filterConditions ?? []).map(({ children, ...condition }) => ({
+    ...condition,
+    children: typeof children === 'function' ? new Choices(children) : children,
+  }))
+
+const choiceEffects = effectOf<ListQueryState & ListState<unknown>>((on) => {
+  function loadChoices(context: Context<ListQueryState>) {
+    const choices = context.state.filterConditions.map(({ children }) => children)
+    return Promise.all(choices.map((each) => each instanceof Choices && each.load(context)))
+  }
+  on(ListQueryAction.loadChoices, loadChoices)
+  on(Lifecycle.uncovered, loadChoices)
+  on(Lifecycle.init, ({ state, dispatch }) => {
+    // The rows come first. A tap that opens the filter is another chance for what could not be fetched.
+    const { controller, dropdownMenuController: menu } = state
+    const end = controller.watch(() => {
+      if (controller.doing) return
+      end()
+      void dispatch(ListQueryAction.loadChoices())
+    })
+    menu.watch(() => menu.shown && dispatch(ListQueryAction.loadChoices()))
+  })
+})
+
+interface FrameProps<T> extends ViewProps<ListPageState<T>> {
+  readonly options: ListPageOptions<T>
+  readonly refresh: ActionType
+  readonly rows: ReactNode
+}
+
+function Frame<T>({ options, refresh, rows, state, dispatch, context }: FrameProps<T>) {
+  const { title, add, ticks, search } = options
+  const may = useMay((add ?? ticks)?.permission)
+  const look = () => state.controller.callRefresh()
+  return (
+    <PageFrame
+      context={context}
+      title={title}
+      below={
+        search && (
+          <TopCommonSearch
+            searchHint={search.hint}
+            controller={state.searchController}
+            onPressed={look}
+            onEditingComplete={look}
+          />
+        )
+      }
+      bottom={
+        may && (
+          <>
+            {add && (
+              <Button onClick={() => add.open(context, { refresh: () => void dispatch(refresh()) })}>{add.text}</Button>
+            )}
+            {Object.keys(ticks?.buttons ?? {}).map((text) => (
+              <Button key={text} onClick={() => dispatch(TickAction.act(text))}>
+                {text}
+              </Button>
+            ))}
+          </>
+        )
+      }
+    >
+      {options.sortList ? (
+        <ListHeader settings={options} state={state} dispatch={dispatch} onSearch={look}>
+          {rows}
+        </ListHeader>
+      ) : (
+        rows
+      )}
+    </PageFrame>
+  )
+}

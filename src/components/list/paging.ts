@@ -1,0 +1,53 @@
+import type { AnyAction } from '../../framework/action'
+import type { Context } from '../../framework/component'
+import { TextController } from '../../framework/watchable'
+import { hasMore, nextPage, type PagedAnswer, type PagedState } from '../../model/paged'
+import type { JsonMap } from '../../model/record'
+import { RefreshController } from '../../toolkit/refresh_list/refresh_controller'
+
+export interface ListState<T> extends PagedState<T> {
+  readonly controller: RefreshController
+  readonly searchController: TextController
+}
+
+export const emptyList = <T>(): ListState<T> => ({
+  pagination: undefined,
+  lists: [],
+  controller: new RefreshController(),
+  searchController: new TextController(),
+})
+
+export type ListRequest<T> = (context: Context, fields: JsonMap) => Promise<PagedAnswer<T>>
+
+interface Options<S, T> {
+  readonly request: ListRequest<T>
+  /** What the rows are asked by. Read at a refresh; later pages repeat it. */
+  readonly fields: (state: S) => JsonMap
+  /** Stores an answer, by `withPage`. */
+  readonly changeData: (answer: PagedAnswer<T>) => AnyAction
+}
+
+// What the rows of a list were asked by. What was typed since, or asked in vain, does not mix in.
+const fieldsOfRows = new WeakMap<RefreshController, JsonMap>()
+
+/** The two effects of every list. */
+export function paging<S extends ListState<T>, T>({ request, fields, changeData }: Options<S, T>) {
+  function load(context: Context<S>, work: 'refresh' | 'load', asked: JsonMap, page: string) {
+    const { controller } = context.state
+    const ask = () => request(context, { ...asked, page })
+    return controller.run(work, ask, (answer) => {
+      if (!answer.pagination && !answer.lists) return 'failed'
+      fieldsOfRows.set(controller, asked)
+      void context.dispatch(changeData(answer))
+      return hasMore(context.state) ? 'more' : 'noMore'
+    })
+  }
+
+  return {
+    refresh: (context: Context<S>) => load(context, 'refresh', fields(context.state), '1'),
+    loadMore: (context: Context<S>) => {
+      const { state } = context
+      return load(context, 'load', fieldsOfRows.get(state.controller) ?? fields(state), nextPage(state))
+    },
+  }
+}

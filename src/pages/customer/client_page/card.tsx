@@ -1,0 +1,43 @@
+import { MdMoreHoriz } from 'react-icons/md'
+import { intoCommunal } from '../../../api/customer'
+import { confirm } from '../../../common/alerts'
+import { showAnswer } from '../../../common/answers'
+import { useMay } from '../../../common/permission'
+import { CustomerCard } from '../../../components/customer_card/customer_card'
+import type { CardProps } from '../../../components/list/list_part'
+import { LoadingPage } from '../../../components/loading_page/loading_page'
+import type { Customer } from '../../../model/customer'
+import { SwipeRow } from '../../../toolkit/refresh_list/swipe_row'
+import styles from './card.module.css'
+
+/** Warns of what makes a customer fall back into the pool; a swipe throws it back at once. */
+export function ClientCard(props: CardProps<Customer>) {
+  const { contactedDay, assignedDay, retain, statusName, statusColor } = props.item
+  const toPool = {
+    caption: '丢回公海',
+    icon: <MdMoreHoriz size={24} />,
+    color: '#f44336',
+    onTap: () => throwBack(props),
+  }
+  return (
+    <SwipeRow actions={useMay('Communal Customer') ? [toPool] : []}>
+      <CustomerCard {...props} status={{ name: statusName, color: statusColor }}>
+        {isSoon(contactedDay) && <p className={styles.warning}>{contactedDay}天内未联系，即将踢入公海</p>}
+        {isSoon(assignedDay) && <p className={styles.warning}>{assignedDay}天内未合作，即将踢入公海</p>}
+        {retain === '1' && <p className={styles.kept}>保护</p>}
+      </CustomerCard>
+    </SwipeRow>
+  )
+}
+
+const isSoon = (days: number) => days >= 1 && days <= 7
+
+async function throwBack({ item, refresh, context }: CardProps<Customer>) {
+  const message = '你确定要将此客户丢回公海吗？'
+  if (!(await confirm(context, { title: '丢回公海', message, buttons: ['取消', '确定'] }))) return
+  const loading = new LoadingPage(context)
+  loading.show()
+  const answer = await intoCommunal(context, { ids: item.id }).finally(() => loading.close())
+  if (answer?.status === 'success') refresh()
+  else showAnswer(answer)
+}
