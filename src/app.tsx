@@ -22,7 +22,8 @@ export function createApp(open = (stack: NavigatorStack): unknown => stack.start
     load: async (route) => routes[route as Route]?.(),
     onRoute: (route) => {
       GlobalStore.store.dispatch(GlobalAction.changeRoute(route))
-      if (route === 'dashboard') whenIdle(fetchAhead)
+      // The figures of the first tab have the line to themselves.
+      setTimeout(whenIdle, route === 'dashboard' ? 3000 : 0, () => fetchAhead(route as Route))
     },
     onLoadFailure: () => showToastMessage('请重试！'),
     closesInto: (route) => (getToken() && route !== 'splash' && route !== 'dashboard' ? 'dashboard' : undefined),

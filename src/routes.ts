@@ -1,3 +1,4 @@
+import { getToken } from './common/preferences'
 import type { AnyPage } from './framework/component'
 import type { Route } from './framework/navigator'
 
@@ -41,15 +42,15 @@ export const routes: Readonly<Partial<Record<Route, ReturnType<typeof screen>>>>
   customerMap: screen(() => import('./pages/office/customer_map_page/page'), 'CustomerMapPage'),
 }
 
-/** Fetches, one by one, the code of the screens that are used most and of the one that ends a session. */
-export async function fetchAhead(): Promise<void> {
-  const screens: Route[] = [
-    'customerClient',
-    'customerSigning',
-    'customerPublic',
-    'customerSearch',
-    'customerDating',
-    'login',
-  ]
-  for (const route of screens) await routes[route]?.().catch(() => {}) // It is fetched when it opens.
+/** What is likely to open next. */
+const nextScreens = (route: Route): readonly Route[] => {
+  if (route === 'splash') return [getToken() ? 'dashboard' : 'login']
+  if (route === 'login') return ['dashboard']
+  if (route !== 'dashboard') return []
+  return ['customerClient', 'customerSigning', 'customerPublic', 'customerSearch', 'customerDating', 'login']
+}
+
+/** Fetches, one by one, the code of the screens that may follow the one that opens. */
+export async function fetchAhead(from: Route): Promise<void> {
+  for (const route of nextScreens(from)) await routes[route]?.().catch(() => {}) // It is fetched when it opens.
 }

@@ -22,14 +22,18 @@ export const buildEffect = effectOf<HomeState>((on) => {
   on(HomeAction.toGetCharts, getCharts)
 })
 
-/** Figures change all day, menus and banners don't. All come side by side. */
+/** Figures change all day, menus and banners don't. All come side by side; the charts follow what they show. */
 function _onInit(context: Context<HomeState>) {
   if (context.state.menus.length === 0) void getMenus(context)
   if (context.state.banners.length === 0) void getBanners(context)
-  for (const load of [HomeAction.toGetTrip, HomeAction.toGetOverView, HomeAction.toGetRank]) {
-    void context.dispatch(load())
-  }
-  if (!context.state.charts) void getCharts(context)
+  void context.dispatch(HomeAction.toGetTrip())
+  void showCharts(context)
+  void context.dispatch(HomeAction.toGetRank())
+}
+
+async function showCharts(context: Context<HomeState>) {
+  await context.dispatch(HomeAction.toGetOverView())
+  if (!context.state.charts) await getCharts(context)
 }
 
 async function _onGetTrip(context: Context<HomeState>) {
