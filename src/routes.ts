@@ -29,6 +29,7 @@ export const routes: Readonly<Partial<Record<Route, ReturnType<typeof screen>>>>
   customerAddDating: screen(() => import('./pages/customer/dating_form_page/page'), 'AddDatingPage'),
   customerAddContact: screen(() => import('./pages/customer/contact_form_page/page'), 'AddContactPage'),
   customerEditContact: screen(() => import('./pages/customer/contact_form_page/page'), 'EditContactPage'),
+  customerDetail: screen(() => import('./pages/customer/detail/page'), 'CustomerDetailPage'),
   customerAddInvoice: screen(() => import('./pages/customer/invoice_title_page/page'), 'AddInvoicePage'),
   customerEditInvoice: screen(() => import('./pages/customer/invoice_title_page/page'), 'EditInvoicePage'),
   scheduleDetail: screen(() => import('./pages/office/schedule_detail_page/page'), 'ScheduleDetailPage'),
@@ -47,7 +48,15 @@ const nextScreens = (route: Route): readonly Route[] => {
   if (route === 'splash') return [getToken() ? 'dashboard' : 'login']
   if (route === 'login') return ['dashboard']
   if (route !== 'dashboard') return []
-  return ['customerClient', 'customerSigning', 'customerPublic', 'customerSearch', 'customerDating', 'login']
+  return [
+    'customerClient',
+    'customerDetail',
+    'customerSigning',
+    'customerPublic',
+    'customerSearch',
+    'customerDating',
+    'login',
+  ]
 }
 
 /** Fetches, one by one, the code of the screens that may follow the one that opens. */

@@ -112,7 +112,8 @@ export const toCustomerAdd = (context: Context, { refresh }: Refresh = {}) => op
 export const toContractCreate = (context: Context, { refresh }: Refresh = {}) =>
   open(context, 'contractCreate', {}, refresh)
 
-export const toCustomerAddInvoice = (context: Context, id?: Id) => open(context, 'customerAddInvoice', { id: id ?? 0 })
+export const toCustomerAddInvoice = (context: Context, id?: Id, { refresh }: Refresh = {}) =>
+  open(context, 'customerAddInvoice', { id: id ?? 0 }, refresh)
 
 export const toCustomerEditInvoice = (context: Context, id?: Id) =>
   open(context, 'customerEditInvoice', { id: id ?? 0 })
@@ -126,8 +127,8 @@ export const toBulletinDetail = (context: Context, bulletin: unknown) => open(co
 export const toCustomerMap = (context: Context, id: Id, lat: unknown, lon: unknown, city: unknown) =>
   open(context, 'customerMap', { id: id ?? '0', lat, lon, city })
 
-export const toCustomerAddContact = (context: Context, id?: Id, name?: string | null) =>
-  open(context, 'customerAddContact', { id: id ?? 0, name: name ?? '' })
+export const toCustomerAddContact = (context: Context, id?: Id, name?: string | null, { refresh }: Refresh = {}) =>
+  open(context, 'customerAddContact', { id: id ?? 0, name: name ?? '' }, refresh)
 
 export const toLoadUrl = (context: Context, { title = '', url = '' }: { title?: string; url?: string } = {}) =>
   open(context, 'loadUrl', { title, url })

@@ -3,10 +3,8 @@ import { line, mobile, printed, refuseBlanks } from '../../../components/form_bu
 import { buildFormItem } from '../../../components/form_builder/form_item'
 import { ownValues } from '../../../components/form_builder/own_values'
 import { formPage } from '../../../components/form_page/form_page'
-import type { Context } from '../../../framework/component'
 import type { JsonMap } from '../../../model/record'
 import { whole } from '../../../model/refusal'
-import { CustomerDetailAction } from '../detail/action'
 
 interface Loaded {
   /** That of the customer. */
@@ -24,7 +22,6 @@ const contact = {
     ...customs.map(buildFormItem),
   ],
   after: refuseBlanks({ realname: '真实姓名' }),
-  saved: (_: JsonMap, context: Context) => context.broadcast(CustomerDetailAction.callPhone()),
 } as const
 
 export const AddContactPage = formPage('AddContact', {

@@ -2,7 +2,7 @@ import { getDatingList, getSalesmanUser } from '../../../api/customer'
 import { listPage } from '../../../components/list/list_page'
 import type { CardProps } from '../../../components/list/list_part'
 import type { CustomerDating } from '../../../model/customer_dating'
-import styles from './item.module.css'
+import { FollowUpCard } from '../follow_up_card'
 
 /** What was done about all customers, the newest first. */
 export const DatingPage = listPage('CustomerDating', {
@@ -14,23 +14,5 @@ export const DatingPage = listPage('CustomerDating', {
     { type: 'select', title: '业务员', value: 'assignedTo', children: getSalesmanUser },
     { type: 'date', title: '跟进时间', value: 'date' },
   ],
-  card: CustomerDatingCard,
+  card: ({ item }: CardProps<CustomerDating>) => <FollowUpCard dating={item} subject={item.name} />,
 })
-
-function CustomerDatingCard({ item: dating }: CardProps<CustomerDating>) {
-  return (
-    <article className={styles.record}>
-      <span className={styles.badge}>{dating.sub}</span>
-      <div className={styles.head}>
-        <b>{dating.realname}</b>
-        <time>{dating.createdDate}</time>
-      </div>
-      <div className={styles.customer}>
-        <span>{dating.name}</span>
-        <i>|</i>
-        <span>{dating.customerStatus}</span>
-      </div>
-      <p>{dating.desc}</p>
-    </article>
-  )
-}

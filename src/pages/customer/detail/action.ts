@@ -1,13 +1,6 @@
 import { actions, actionType } from '../../../framework/action'
 
-// What other screens tell the details of customers.
-
 export const CustomerDetailShowAction = actions('CustomerDetailShowAction', {
-  /** The customer has been changed. */
+  /** Broadcast by screens that have changed a customer. */
   refresh: actionType(),
-})
-
-export const CustomerDetailAction = actions('CustomerDetailAction', {
-  /** A contact has come or changed: the list of those whom one can call opens again. */
-  callPhone: actionType(),
 })

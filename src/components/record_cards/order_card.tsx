@@ -1,0 +1,22 @@
+import type { Sales } from '../../model/sales'
+import styles from './cards.module.css'
+import { Status } from './status'
+
+interface Props {
+  readonly order: Sales
+  readonly onTap: () => void
+}
+
+export const OrderCard = ({ order, onTap }: Props) => (
+  <button type="button" className={styles.card} onClick={onTap}>
+    <span className={styles.number}>{order.orderNo}</span>
+    <span className={styles.parties}>
+      <span className={styles.line}>{order.assignedTo}负责</span>|<span className={styles.line}>{order.customer}</span>
+    </span>
+    <span>交付日期: {order.finishedDate}</span>
+    <span className={styles.foot}>
+      {order.money}元
+      <Status text={order.status} color={order.statusColor} background={order.statusBackground} isFramed />
+    </span>
+  </button>
+)

@@ -1,0 +1,74 @@
+import { getDetail } from '../../../api/customer'
+import { useMay } from '../../../common/permission'
+import { toCustomerAddDating } from '../../../common/routes'
+import { Picture } from '../../../components/pictures/picture'
+import { BottomBar } from '../../../components/record_page/bottom_bar'
+import { type RecordState, recordPage } from '../../../components/record_page/record_page'
+import type { Context } from '../../../framework/component'
+import { Slot } from '../../../framework/view'
+import { type JsonMap, text } from '../../../model/record'
+import { showContacts } from './contacts'
+import { showCustomerOperations } from './operations'
+import { Summary } from './summary'
+import { followUps, initTabs, slots } from './tabs'
+
+type Tab = keyof typeof slots
+
+/** By the kind of list that the customer was found in. */
+const tabs: Readonly<Record<string, readonly Tab[]>> = {
+  signing: ['跟进', '拜访', '详情', '合同', '订单', '发票'],
+  client: ['跟进', '拜访', '详情', '合同', '订单'],
+  public: ['跟进', '详情', '合同', '订单'],
+}
+
+const { page, reload } = recordPage('CustomerDetail', {
+  initState: initTabs,
+  slots,
+  title: ({ record, args }) => text(record ?? args, 'name'),
+  handsBack: true,
+  load: getDetail,
+  view: (customer: JsonMap) => <Summary customer={customer} />,
+  tabs: ({ type }) =>
+    Object.fromEntries((tabs[String(type)] ?? tabs.client).map((tab) => [tab, () => <Slot of={slots[tab]} />])),
+  bottom: (customer, { context }) => <Bottom name={text(customer, 'name')} context={context} />,
+})
+
+export const CustomerDetailPage = page
+
+interface BottomProps {
+  readonly name: string
+  readonly context: Context<RecordState<JsonMap>>
+}
+
+function Bottom({ name, context }: BottomProps) {
+  const mayFollowUp = useMay('Receive Customer')
+  const { id, args } = context.state
+  const isMine = args.type !== 'public'
+  const refresh = () => void context.dispatch(reload())
+  const addCallback = () => {
+    refresh()
+    void context.dispatch(followUps.refresh())
+  }
+  return (
+    <BottomBar
+      items={[
+        mayFollowUp &&
+          isMine && {
+            text: '跟进',
+            icon: <Picture name="assets/images/contract/record.png" tinted />,
+            onTap: () => toCustomerAddDating(context, id, { addCallback }),
+          },
+        isMine && {
+          text: '联系人',
+          icon: <Picture name="assets/images/contract/contact.png" tinted />,
+          onTap: () => showContacts(context, { id, name }),
+        },
+        {
+          text: '操作',
+          icon: <Picture name="assets/images/contract/action.png" tinted />,
+          onTap: () => showCustomerOperations(context, refresh),
+        },
+      ]}
+    />
+  )
+}
