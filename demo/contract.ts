@@ -2,6 +2,7 @@ import { isPicture, wantsPicture } from './account'
 import { formValues, readCustom, shownValues } from './custom'
 import { type Field, type Fields, listOf, mapOf, textOf } from './form'
 import { answerList } from './lists'
+import { cents, money } from './money'
 import { type Call, type Operations, success } from './operation'
 import type { Contract, ContractRecord, ProductLine, User } from './records'
 import { Refusal } from './refusal'
@@ -246,21 +247,25 @@ function contractList(call: Call, belongs: (contract: Contract) => boolean) {
         returnColor: returned.color,
         returnBackground: returned.background,
         canEdit: isOpen(contract) && isInCharge(user, contract.allotTo),
-        canInvoice: !isOpen(contract) && mayDo(user, 'Create CustomerInvoice'),
+        // Its form can ask for the whole amount only.
+        canInvoice: !isOpen(contract) && invoicedFor(company, contract) === 0 && mayDo(user, 'Create CustomerInvoice'),
       }
     },
   })
 }
 
 const paidFor = ({ payments }: Company, { id }: Contract) =>
-  payments.filter(({ contract }) => contract === id).reduce((sum, payment) => sum + payment.money, 0)
+  cents(payments.filter(({ contract }) => contract === id).reduce((sum, payment) => sum + payment.money, 0))
+
+export const invoicedFor = ({ invoices }: Company, { id }: Contract) =>
+  cents(invoices.filter(({ contract }) => contract === id).reduce((sum, invoice) => sum + invoice.money, 0))
 
 function paymentState(company: Company, contract: Contract) {
   const paid = paidFor(company, contract)
   return stateOf(paymentStates, paid === 0 ? 'none' : paid < contract.amount ? 'part' : 'full')
 }
 
-function contractDetail({ company, user }: Call, contract: Contract, customItems: readonly object[]) {
+function contractDetail({ company, user, link }: Call, contract: Contract, customItems: readonly object[]) {
   const actual = paidFor(company, contract)
   const percent = contract.amount > 0 ? Math.round((actual / contract.amount) * 10_000) / 10_000 : 0
   const canChange = isOpen(contract) && isInCharge(user, contract.allotTo)
@@ -278,9 +283,9 @@ function contractDetail({ company, user }: Call, contract: Contract, customItems
     begin: contract.begin,
     end: contract.end,
     amount: contract.amount,
-    cost: Math.round(contract.amount * 0.62),
+    cost: cents(contract.amount * 0.62),
     actual,
-    balance: contract.amount - actual,
+    balance: cents(contract.amount - actual),
     percent,
     percentData: [
       { title: '已收款', percent },
@@ -289,13 +294,19 @@ function contractDetail({ company, user }: Call, contract: Contract, customItems
     customItems,
     custom: {
       ...formValues('contract', contract.custom),
-      ...(contract.files.length > 0 && { contractFile: contract.files }),
+      ...(contract.files.length > 0 && { contractFile: contract.files.map((file) => showFile(link, file)) }),
     },
     canAudit: contract.status === 'pending' && user.authority === 'admin',
     canRecord: mayDo(user, 'Create Record Contract'),
     canEdit: canChange,
     canDelete: canChange,
   }
+}
+
+/** An attachment with the addresses under which it can be seen. */
+function showFile(link: Call['link'], file: Fields) {
+  const url = link(textOf(file.pathname))
+  return file.pathname ? { ...file, url, imgUrl: url, downloadURL: url } : file
 }
 
 /** The further rows of a contract: headings, a state with a dot, a badge, and plain texts. */
@@ -329,5 +340,3 @@ export function showLine({ products }: Company, link: Call['link'], line: Produc
     showImage: link(`/files/product/${product.id}.svg`),
   }
 }
-
-export const money = (value: number) => value.toFixed(2)

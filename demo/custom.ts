@@ -15,7 +15,11 @@ interface CustomField {
   readonly component: string
   readonly label: string
   readonly placeholder: string
-  readonly componentProps: { readonly dataSource?: readonly Option[]; readonly maxLength?: number }
+  readonly componentProps: {
+    readonly dataSource?: readonly Option[]
+    readonly mode?: 'multiple'
+    readonly maxLength?: number
+  }
   readonly formBinderProps: { readonly name: string; readonly required: boolean; readonly requiredMessage: string }
 }
 
@@ -63,6 +67,9 @@ const customFields: Readonly<Record<string, readonly CustomField[]>> = {
     ),
     field('RadioGroup', 'scale', '公司规模', choice('50人以下', '50至200人', '200人以上')),
     field('CheckboxGroup', 'interests', '关注产品', choice('门禁', '监控', '传感', '照明')),
+    field('Select', 'channels', '采购方式', { ...choice('公开招标', '框架协议', '直接采购'), mode: 'multiple' }),
+    field('NumberPicker', 'branches', '分支机构'),
+    field('Checkbox', 'visited', '已参观展厅'),
     field('DatePicker', 'foundedOn', '成立日期'),
     field('Url', 'website', '公司网址'),
     field('Email', 'email', '公司邮箱'),
@@ -77,39 +84,51 @@ const customFields: Readonly<Record<string, readonly CustomField[]>> = {
   contract: [
     field('Select', 'payment', '付款方式', choice('一次付清', '分两期', '按月支付'), true),
     field('Checkbox', 'installs', '含上门安装'),
+    field('CheckboxGroup', 'services', '附加服务', choice('人员培训', '延长质保', '驻场维护')),
+    field('DatePicker', 'acceptedOn', '验收日期'),
     field('TextArea', 'terms', '补充条款', { maxLength: 200 }),
     field('Upload', 'contractFile', '附件'),
   ],
   sales: [
     field('Select', 'shipping', '运输方式', choice('快递', '物流专线', '自提')),
     field('Input', 'address', '收货地址', { maxLength: 50 }),
+    field('CheckboxGroup', 'packing', '包装要求', choice('防潮', '木箱', '贴客户标签')),
+    field('DatePicker', 'installOn', '安装日期'),
     field('Url', 'drawing', '图纸地址'),
     field('TextArea', 'remark', '备注', { maxLength: 100 }),
+    field('Editor', 'manual', '图文说明'),
   ],
 }
 
 export const customFieldsOf = (module: string) => (Object.hasOwn(customFields, module) ? customFields[module] : [])
 
-/** Reads the company's own fields of a form. A field that is not sent has been emptied. */
-export function readCustom(module: string, fields: Fields): CustomValues {
+/**
+ * Reads the company's own fields of a form. A field that is not sent has been emptied, unless the form sent none at all
+ * or cannot show it: then it keeps its value.
+ */
+export function readCustom(module: string, fields: Fields, known: CustomValues = {}): CustomValues {
+  const own = customFieldsOf(module).filter(({ component }) => component !== 'Upload')
+  if (!own.some(({ formBinderProps: { name } }) => Object.hasOwn(fields, name))) return known
   const values: Record<string, CustomValue> = {}
-  for (const field of customFieldsOf(module)) {
+  for (const field of own) {
     const { name } = field.formBinderProps
-    const value = readValue(field, fields[name])
+    const value = field.component === 'Editor' ? (known[name] ?? '') : readValue(field, fields[name])
     if (value !== '') values[name] = value
   }
   return values
 }
 
-function readValue(
-  { component, componentProps: { dataSource = [] } }: CustomField,
-  sent: Field | undefined,
-): CustomValue {
-  if (sent === undefined || component === 'Upload') return ''
-  if (component === 'CheckboxGroup') return listOf(sent)
+const isMultiple = ({ component, componentProps: { mode } }: CustomField) =>
+  component === 'CheckboxGroup' || mode === 'multiple'
+
+function readValue(field: CustomField, sent: Field | undefined): CustomValue {
+  const { component, componentProps } = field
+  if (sent === undefined) return ''
+  if (isMultiple(field)) return listOf(sent)
   if (component === 'Checkbox') return sent === 'true'
+  if (component === 'NumberPicker') return Number(sent) || 0
   if (component === 'DatePicker') return dayOf(textOf(sent))
-  return isTree(component) ? pathTo(textOf(sent), dataSource) : textOf(sent)
+  return isTree(component) ? pathTo(textOf(sent), componentProps.dataSource ?? []) : textOf(sent)
 }
 
 const isTree = (component: string) => component === 'CascaderSelect' || component === 'IndustrySelect'
@@ -123,7 +142,7 @@ function pathTo(value: string, options: readonly Option[]): CustomValue {
   return branch.value === value ? [value] : [branch.value, value]
 }
 
-/** The values with which a form starts; a mark tells the dates from other texts. */
+/** The values with which a form starts; a mark tells the dates from other texts, also where there is no date. */
 export const formValues = (module: string, values: CustomValues) =>
   Object.fromEntries(
     customFieldsOf(module)

@@ -132,7 +132,7 @@ export const customerOperations: Operations = {
     const [lat, lon] = [Number(fields.lat), Number(fields.lon)]
     return {
       data: company.customers
-        .filter(({ place }) => distance({ lat, lon }, place) < nearby)
+        .filter(({ place }) => place.address && distance({ lat, lon }, place) < nearby)
         .map(({ id, name, place }) => ({ id, name, location: place.address, lat: place.lat, lon: place.lon })),
     }
   },

@@ -1,7 +1,8 @@
-import { isOpen, money, showLine } from './contract'
+import { invoicedFor, isOpen, showLine } from './contract'
 import { type Fields, textOf } from './form'
 import { answerList } from './lists'
-import { type Call, type Operations, success } from './operation'
+import { cents, money } from './money'
+import { type Operations, success } from './operation'
 import type { Invoice } from './records'
 import { Refusal } from './refusal'
 import { need } from './rights'
@@ -23,7 +24,7 @@ export const invoiceOperations: Operations = {
     need(user, 'Create CustomerInvoice')
     const contract = find(company.contracts, fields.contract)
     const amount = Number(fields.money)
-    const open = contract.amount - invoicedFor(company, contract.id)
+    const open = cents(contract.amount - invoicedFor(company, contract))
     if (isOpen(contract)) throw new Refusal('合同审核通过后才能开票')
     if (!(amount > 0)) throw new Refusal('请填写金额')
     if (amount > open) throw new Refusal(`该合同最多还可开票${money(open)}元`)
@@ -44,9 +45,6 @@ export const invoiceOperations: Operations = {
     return success('开票申请已提交')
   },
 }
-
-const invoicedFor = ({ invoices }: Call['company'], contract: number) =>
-  invoices.filter((invoice) => invoice.contract === contract).reduce((sum, invoice) => sum + invoice.money, 0)
 
 function invoiceList(company: Company, fields: Fields, belongs: (invoice: Invoice) => boolean) {
   return answerList(fields, company.invoices.filter(belongs), {

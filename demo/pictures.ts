@@ -13,6 +13,11 @@ const devices = [
   '<rect x="18" y="46" width="60" height="24" rx="6"/><rect x="26" y="18" width="5" height="30"/><rect x="65" y="18" width="5" height="30"/><circle class="hole" cx="30" cy="58" r="4"/>',
 ]
 
+/** A written page with a seal, for the attachments of a contract. */
+const paper = `<g fill="#C9D2DF"><rect x="24" y="20" width="48" height="5"/>${[34, 42, 50, 58, 66]
+  .map((y) => `<rect x="16" y="${y}" width="64" height="3"/>`)
+  .join('')}</g><circle cx="66" cy="72" r="11" fill="none" stroke="#D64545" stroke-width="2"/>`
+
 /** Draws the pictures that no user has uploaded. */
 export function drawPicture({ users, products }: Company, kind: string, id: number): string | undefined {
   const colour = colours[id % colours.length]
@@ -26,6 +31,7 @@ export function drawPicture({ users, products }: Company, kind: string, id: numb
     const device = devices[Number(String(product.category)[0]) - 1]
     return picture(96, 96, '#EEF2F8', `<style>.hole{fill:#EEF2F8}</style><g fill="${colour}">${device}</g>`)
   }
+  if (kind === 'paper') return picture(96, 96, '#FFFFFF', paper)
   if (kind === 'banner' && banners[id - 1]) {
     const rings =
       '<g fill="#fff"><circle cx="620" cy="60" r="150" opacity=".12"/><circle cx="690" cy="270" r="110" opacity=".1"/></g>'

@@ -1,6 +1,6 @@
-import { money } from './contract'
 import { listOf } from './form'
 import { answerList } from './lists'
+import { money } from './money'
 import type { Call, Operations } from './operation'
 import type { Product } from './records'
 import { categories } from './sample/products'

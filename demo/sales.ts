@@ -1,8 +1,9 @@
-import { money, showLine } from './contract'
+import { showLine } from './contract'
 import { formValues, readCustom, shownValues } from './custom'
 import { showCustomer } from './customer'
 import { type Fields, textOf } from './form'
 import { answerList } from './lists'
+import { money, totalOf } from './money'
 import { type Call, type Operations, success } from './operation'
 import type { Order, OrderLine, ProductLine } from './records'
 import { Refusal } from './refusal'
@@ -186,8 +187,6 @@ export const salesOperations: Operations = {
 
 const sellerOf = ({ customers }: Company, { customer }: Order) => find(customers, customer).owner
 
-const totalOf = (lines: readonly ProductLine[]) => lines.reduce((sum, { amount, price }) => sum + amount * price, 0)
-
 function chargedOrder({ company, user }: Call, id: unknown) {
   const order = find(company.orders, id)
   needCharge(user, sellerOf(company, order))
@@ -210,7 +209,7 @@ function readOrder(company: Company, fields: Fields, self?: Order) {
     finishedDate: readTime(textOf(fields.finishedDate)),
     taxed: textOf(fields.taxed),
     settlement: textOf(fields.settlement),
-    custom: readCustom('sales', fields),
+    custom: readCustom('sales', fields, self?.custom),
     lines,
   }
 }

@@ -155,7 +155,9 @@ test('a seller may not do what only others have the permission for', async () =>
   expect((await ask('v1/customer/destroy/1', {}, seller)).message).toContain('其他同事负责')
 })
 
-test('a new contract waits for approval and comes back as it was entered', async () => {
+test('a new contract waits for approval, comes back as it was entered and changes the boards', async () => {
+  const boards = () => Promise.all(['v1/customer/overview', 'v1/contract/getCountTrend'].map((path) => ask(path)))
+  const [before, days] = await boards()
   const [customer] = (await ask('v1/customer/signing')).lists
   const stored = await ask('v1/contract/store', {
     ...{ customer: customer.id, name: '门禁合同', code: '20260615', amount: '2560.00', signedBy: '1', payment: '2' },
@@ -164,6 +166,9 @@ test('a new contract waits for approval and comes back as it was entered', async
     ...{ 'productDetails[0][salePrice]': '1280.00', 'contractFile[0][name]': '合同.png' },
   })
   expect(stored.status).toBe('success')
+  const [after, later] = await boards()
+  expect(after.contractCount).toBe(before.contractCount + 1)
+  expect(later.data.at(-1).count).toBe(days.data.at(-1).count + 1)
 
   const [{ id }] = (await ask('v1/contract/pending')).lists
   const { data } = await ask(`v1/contract/detail/${id}`)
@@ -177,6 +182,53 @@ test('a new contract waits for approval and comes back as it was entered', async
   await ask('v1/contract/updateAudit', { id, finding: '1', opinion: '同意' })
   expect((await ask(`v1/contract/detail/${id}`)).data.statusName).toBe('审核通过')
   expect((await ask('v1/system/message')).lists[0].content).toContain('审核通过')
+})
+
+test('each tab of the best customer, and of its largest contract and order, has several pages', async () => {
+  const total = async (path: string, form: Record<string, string>) => (await ask(path, form)).pagination.total
+  const { lists } = await ask('v1/customer/signing', { pageSize: '100' })
+  const ordersOf = (row: Row) => Number(row.orderCount)
+  const id = String(lists.toSorted((a: Row, b: Row) => ordersOf(b) - ordersOf(a))[0].id)
+  const contracts = (await ask('v1/contract/getContract', { customer: id, status: 'normal', pageSize: '100' })).lists
+  const orders = (await ask('v1/porder/getOrderLists', { customer_id: id, status: 'partial', pageSize: '100' })).lists
+  const most = async (path: string, field: string, rows: readonly Row[]) =>
+    Math.max(...(await Promise.all(rows.map((row) => total(path, { [field]: row.id })))))
+
+  const totals = await Promise.all([
+    total('v1/dating/getDatings', { objectID: id }),
+    total('v1/office/trip/getEgress', { customer_id: id }),
+    total('v1/contract/getContract', { customer: id }),
+    total('v1/porder/getOrderLists', { customer_id: id }),
+    total('v1/cash/invoice/list', { customerId: id }),
+    most('v1/contract/getProduct', 'contract', contracts),
+    most('v1/contract/trades', 'contract', contracts),
+    most('v1/contract/invoices', 'contract', contracts),
+    most('v1/contractRecord/record', 'contract', contracts),
+    most('v1/sales/getOrdersProduct', 'orderID', orders),
+    most('v1/sales/getDeliverOrder', 'orderID', orders),
+    most('v1/porder/getPurchaseDemand', 'objectID', orders),
+  ])
+  expect(totals.filter((rows) => rows <= 10)).toEqual([])
+})
+
+test('a contract that may be invoiced accepts its whole amount, once', async () => {
+  const { lists } = await ask('v1/contract/contracts', { pageSize: '100' })
+  const { id, customer, amount } = lists.find(({ canInvoice }: { canInvoice: boolean }) => canInvoice)
+  const invoice = { contract: id, customerId: customer, money: amount }
+  expect((await ask('v1/cash/invoice/create', invoice)).status).toBe('success')
+  expect((await ask('v1/cash/invoice/create', invoice)).status).toBe('error')
+})
+
+test('an order that is saved without its own fields keeps them', async () => {
+  const [{ id }] = (await ask('v1/sales/sales', { status: 'pending' })).lists
+  const { customerId, finishedDate, taxed, settlement, customApp } = await ask(`v1/sales/getPorder/${id}`)
+  const goods = JSON.stringify([{ product: 1, amount: 3, price: '1.10' }])
+  const save = (own: Record<string, string>) =>
+    ask('v1/sales/update', { id, customerId, finishedDate, taxed, settlement, goods, ...own })
+  await save({})
+  expect(await ask(`v1/sales/getPorder/${id}`)).toMatchObject({ customApp, money: '3.30' })
+  await save({ address: '新地址' })
+  expect((await ask(`v1/sales/getPorder/${id}`)).customApp).toEqual({ address: '新地址', manual: customApp.manual })
 })
 
 test('two specifications of one product are two lines of an order, each with its own code', async () => {

@@ -1,6 +1,8 @@
+import { cents, totalOf } from '../money'
 import type { Contract, ContractRecord, Customer, Invoice, Payment, Product, ProductLine } from '../records'
 import { contractStates } from '../states'
 import { dayOf } from '../time'
+import { bestBuyer } from './customers'
 import { numbered } from './numbered'
 import { type Random, randomFrom } from './random'
 
@@ -15,7 +17,9 @@ export function sampleContracts(now: number, customers: readonly Customer[], pro
   const contractRecords: ContractRecord[] = []
 
   const signed = customers.filter(({ status }) => status === 'signed')
-  const buyers = random.shuffled(signed.flatMap((customer) => Array<Customer>(random.int(1, 3)).fill(customer)))
+  const best = bestBuyer(customers)
+  const countOf = (customer: Customer) => (customer === best ? 24 : random.int(1, 3))
+  const buyers = random.shuffled(signed.flatMap((customer) => Array<Customer>(countOf(customer)).fill(customer)))
   // Half of them signed in the last four weeks, some today: rankings and trends always have something to show.
   const days = buyers
     .map((_, index) => (index < 3 ? 0 : random.chance(0.5) ? random.int(1, 27) : random.int(28, 320)))
@@ -23,19 +27,21 @@ export function sampleContracts(now: number, customers: readonly Customer[], pro
   for (const [index, customer] of buyers.entries()) {
     const contract = buildContract(random, now, index + 1, customer, products, days[index])
     contracts.push(contract)
-    if (contract.status === 'normal' || contract.status === 'closed') addPayments(contract)
-    for (let notes = random.int(0, 3); notes > 0; notes--) addRecord(contract)
+    const isLarge = contract.lines.length > 10
+    if (contract.status === 'normal' || contract.status === 'closed') addPayments(contract, isLarge)
+    for (let notes = isLarge ? 24 : random.int(0, 3); notes > 0; notes--) addRecord(contract)
   }
 
-  function addPayments(contract: Contract) {
+  function addPayments(contract: Contract, isMonthly: boolean) {
     const isClosed = contract.status === 'closed'
-    const parts = isClosed ? [0.3, 0.7] : [0.3, 0.5].slice(0, random.int(0, 2))
+    const months = Array<number>(12).fill(0.05)
+    const parts = isClosed ? [0.3, 0.7] : isMonthly ? months : [0.3, 0.5].slice(0, random.int(0, 2))
     for (const part of parts) {
-      const money = Math.round(contract.amount * part)
+      const money = cents(contract.amount * part)
       const id = payments.length + 1
       const date = random.timeBefore(now, random.int(0, 10))
       payments.push({ id, contract: contract.id, money, kind: random.pick(['银行转账', '承兑汇票', '现金']), date })
-      if (random.chance(0.6)) addInvoice(contract, money, date)
+      if (isMonthly || random.chance(0.6)) addInvoice(contract, money, date)
     }
   }
 
@@ -68,6 +74,7 @@ export function sampleContracts(now: number, customers: readonly Customer[], pro
         '首批设备到货，客户已签收。',
         '催收第二期款项，客户答应本周付款。',
         '现场验收通过。',
+        '现场验收发现两处问题：\n1. 三号门读卡器偶尔无响应，已更换；\n2. 监控室缺一份接线图，明天补交。\n其余全部通过。',
       ]),
       date: random.timeBefore(now, random.int(0, 40)),
     })
@@ -86,13 +93,13 @@ function buildContract(
 ): Contract {
   const states = contractStates.slice(signedDays < 28 ? 0 : 3)
   const signedAt = random.timeBefore(now, signedDays)
-  const lines = buildLines(random, products, id)
+  const lines = buildLines(random, products, id, id % 8 === 3 ? 14 : random.int(1, 4))
   return {
     id,
     code: `${dayOf(signedAt).replaceAll('-', '')}${String(id).padStart(4, '0')}`,
     name: `${customer.name.replace(/(股份)?有限公司|集团/, '')}${random.pick(works)}合同`,
     customer: customer.id,
-    amount: lines.reduce((sum, { amount, price }) => sum + amount * price, 0),
+    amount: totalOf(lines),
     signedBy: customer.owner,
     allotTo: customer.owner,
     signedDate: dayOf(signedAt),
@@ -101,18 +108,29 @@ function buildContract(
     status: random.pick(states).value,
     createdAt: signedAt,
     lines,
-    custom: { payment: String(random.int(1, 3)), installs: random.chance(0.6), terms: '质保两年，每季度巡检一次。' },
-    files: [],
+    custom: {
+      payment: String(random.int(1, 3)),
+      installs: random.chance(0.6),
+      services: ['1', '2', '3'].filter(() => random.chance(0.5)),
+      acceptedOn: random.chance(0.5) ? '' : dayOf(random.timeAfter(now, 30)),
+      terms: '质保两年，每季度巡检一次。\n设备故障时，四小时内到达现场。',
+    },
+    files: ['合同扫描件', '设备清单', '现场照片'].slice(0, random.int(0, 3)).map((name, index) => ({
+      name: `${name}.svg`,
+      oldname: `${name}.svg`,
+      pathname: `/files/paper/${id * 10 + index}.svg`,
+      extension: 'svg',
+    })),
   }
 }
 
 /** Lines of a contract or an order, each with another product. */
-export function buildLines(random: Random, products: readonly Product[], owner: number): ProductLine[] {
+export function buildLines(random: Random, products: readonly Product[], owner: number, length: number): ProductLine[] {
   const first = random.int(0, products.length - 1)
-  return Array.from({ length: random.int(1, 4) }, (_, index) => {
+  return Array.from({ length }, (_, index) => {
     const product = products[(first + index * 7) % products.length]
     const spec = product.specs.length > 0 ? random.pick(product.specs) : undefined
     const price = spec?.price ?? product.price
-    return { id: owner * 10 + index, product: product.id, spec: spec?.id ?? 0, amount: random.int(2, 40), price }
+    return { id: owner * 100 + index, product: product.id, spec: spec?.id ?? 0, amount: random.int(2, 40), price }
   })
 }

@@ -1,6 +1,7 @@
+import type { CustomValues } from '../custom'
 import type { Contact, Customer, FollowUp, InvoiceTitle } from '../records'
 import { customerStates, signedStates } from '../states'
-import { daysSince } from '../time'
+import { daysSince, timeText } from '../time'
 import { numbered } from './numbered'
 import { type Random, randomFrom } from './random'
 import { companyName, mobileOf, personName, placeOf } from './words'
@@ -21,7 +22,14 @@ const comments = [
   '回访设备使用情况，运行稳定，有增购意向。',
   '客户预算下个月批复，届时再联系。',
   '价格还有分歧，申请折扣后再报一次。',
+  '今天上门拜访，主要谈了三件事：\n1. 二期门禁改造的范围，一共12个出入口；\n2. 旧设备可以折价回收；\n3. 付款分两期，验收后付清。\n客户希望月底前拿到正式方案。',
 ]
+
+/** The first signed customer buys more than anybody else: each of its lists has several pages. */
+export const bestBuyer = (customers: readonly Customer[]) => customers.find(({ status }) => status === 'signed')!
+
+/** Of some customers nothing is known but the name. */
+const isBlank = (id: number) => id % 24 === 15
 
 /** Customers with their contacts and what was done about them. */
 export function sampleCustomers(now: number, ownCount: number) {
@@ -33,8 +41,12 @@ export function sampleCustomers(now: number, ownCount: number) {
   function add(owner: number, isSigned: boolean) {
     const customer = buildCustomer(random, now, customers.length + 1, owner, isSigned)
     customers.push(customer)
-    const people = Array.from({ length: random.int(1, 3) }, () => addContact(customer))
-    addFollowUps(customer, people)
+    if (isBlank(customer.id)) return
+    const isBest = customer === bestBuyer(customers)
+    // It stands first in its list.
+    if (isBest) customer.assignedAt = customer.contactedAt = timeText(now)
+    const people = Array.from({ length: isBest ? 40 : random.int(1, 3) }, () => addContact(customer))
+    addFollowUps(customer, people, isBest || customer.id % 30 === 2 ? 24 : random.int(1, 4))
   }
 
   function addContact(customer: Customer) {
@@ -48,9 +60,9 @@ export function sampleCustomers(now: number, ownCount: number) {
     return contact
   }
 
-  function addFollowUps(customer: Customer, people: readonly Contact[]) {
+  function addFollowUps(customer: Customer, people: readonly Contact[], count: number) {
     const lastDays = daysSince(now, customer.contactedAt)
-    for (let left = random.int(1, 4); left > 0; left--) {
+    for (let left = count; left > 0; left--) {
       followUps.push({
         id: followUps.length + 1,
         customer: customer.id,
@@ -75,9 +87,10 @@ function buildCustomer(random: Random, now: number, id: number, owner: number, i
   const contacted = id % 20 === 0 ? random.int(27, 29) : Math.min(random.int(0, 29), random.int(0, 29))
   const assigned = contacted + (random.chance(0.2) ? 0 : random.int(0, 150))
   const place = placeOf(random)
+  const name = companyName(id, place)
   return {
     id,
-    name: companyName(id, place),
+    name,
     status: isSigned ? 'signed' : random.pick(openStates.slice(0, random.int(1, openStates.length))),
     signedStatus: isSigned ? random.pick(signedStates).value : '',
     owner,
@@ -85,17 +98,25 @@ function buildCustomer(random: Random, now: number, id: number, owner: number, i
     createdAt: random.timeBefore(now, assigned + (random.chance(0.5) ? 0 : random.int(1, 200))),
     assignedAt: random.timeBefore(now, assigned),
     contactedAt: random.timeBefore(now, contacted),
-    place,
-    custom: {
-      source: String(random.int(1, 4)),
-      industry: industryOf(random),
-      scale: String(random.int(1, 3)),
-      interests: ['1', '2', '3', '4'].filter(() => random.chance(0.4)),
-      foundedOn: `20${random.int(10, 22)}-0${random.int(1, 9)}-1${random.int(0, 9)}`,
-    },
-    ...(isSigned && { invoiceTitle: invoiceTitleOf(random, companyName(id, place), place.address) }),
+    place: isBlank(id) ? { ...place, address: '' } : place,
+    custom: isBlank(id) ? {} : customOf(random, id),
+    ...(isSigned && { invoiceTitle: invoiceTitleOf(random, name, place.address) }),
   }
 }
+
+const customOf = (random: Random, id: number): CustomValues => ({
+  source: String(random.int(1, 4)),
+  industry: industryOf(random),
+  scale: String(random.int(1, 3)),
+  interests: ['1', '2', '3', '4'].filter(() => random.chance(0.4)),
+  channels: ['1', '3'],
+  branches: random.int(0, 12),
+  visited: random.chance(0.3),
+  foundedOn: random.chance(0.2) ? '' : `20${random.int(10, 22)}-0${random.int(1, 9)}-1${random.int(0, 9)}`,
+  website: `https://www.example.com/customer/${id}`,
+  email: `info${id}@example.com`,
+  ...(random.chance(0.4) && { remark: '送货走北门，车辆需提前一天登记。\n周三上午是采购例会，不要打电话。' }),
+})
 
 const invoiceTitleOf = (random: Random, name: string, address: string): InvoiceTitle => ({
   invoiceTitle: name,

@@ -1,6 +1,6 @@
 import type { Bulletin, Customer, Message, Schedule, Trip } from '../records'
 import { bulletinStates } from '../states'
-import { sellers } from './customers'
+import { bestBuyer, sellers } from './customers'
 import { numbered } from './numbered'
 import { randomFrom } from './random'
 
@@ -25,7 +25,10 @@ const tasks = ['准备报价方案', '部门周会', '整理客户资料', '提�
 export function sampleOffice(now: number, customers: readonly Customer[]) {
   const random = randomFrom(71)
 
-  const visited = customers.filter(({ owner, id }) => owner > 0 && id % 4 === 0)
+  const visited = [
+    ...customers.filter(({ owner, id }) => owner > 0 && id % 4 === 0),
+    ...Array<Customer>(24).fill(bestBuyer(customers)),
+  ]
   const trips = visited.map((customer, index): Trip => {
     const days = random.int(-10, 25)
     const isOver = days > 0
@@ -38,7 +41,7 @@ export function sampleOffice(now: number, customers: readonly Customer[]) {
       from: customer.place.address,
       begin,
       end: `${begin.slice(0, 11)}18:30:00`,
-      desc: '携带样品和最新产品手册。',
+      desc: '携带样品和最新产品手册。\n到访前一小时电话确认，客户前台需登记身份证。',
       to: isOver ? customer.place.address : '',
       clockedAt: isOver ? begin : '',
       createdAt: random.timeBefore(now, Math.max(days, 0) + 2),
@@ -51,7 +54,7 @@ export function sampleOffice(now: number, customers: readonly Customer[]) {
       id: index + 1,
       user: index % 2 ? random.pick(sellers) : 1,
       title: random.pick(tasks),
-      detailed: '请提前准备好资料，完成后更新状态。',
+      detailed: '请提前准备好资料，完成后更新状态。\n会议室：三楼301，需要投影。',
       begin,
       end: `${begin.slice(0, 11)}18:30:00`,
       level: random.pick(['1', '1', '2', '3']),
@@ -72,6 +75,7 @@ export function sampleOffice(now: number, customers: readonly Customer[]) {
           `您提交的合同已审核通过，客户：${customer.name}。`,
           `“${customer.name}”的订单已发货。`,
           `您有一条与“${customer.name}”有关的新日程。`,
+          `“${customer.name}”的合同即将到期：\n1. 请在本周内联系客户，确认是否续签；\n2. 设备清单和维护记录已整理好，可以在合同附件中查看；\n3. 如客户希望调整付款方式，请先与部门主管沟通。\n续签后请及时更新合同状态，以免影响后续发货。`,
         ]),
         createdAt: random.timeBefore(now, days),
         isRead: days > 4,

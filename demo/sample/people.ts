@@ -15,6 +15,15 @@ export const permissions = [
   'Create Purchase',
 ]
 
+/** The second account sells, but claims, assigns, ships and buys nothing. */
+const sellerPermissions = [
+  'View Contact',
+  'Create Contract',
+  'Create Record Contract',
+  'Create CustomerInvoice',
+  'Create Sales',
+]
+
 /** The two accounts that everybody may try, then their colleagues. */
 const people: readonly [name: string, realName: string, department: string, gender: 'm' | 'f'][] = [
   ['demo', '陈思远', '销售一部', 'm'],
@@ -49,7 +58,7 @@ export function samplePeople(): User[] {
     mobile: `1640000${String(index + 1).padStart(4, '0')}`,
     department,
     authority: name === 'demo' ? 'admin' : 'user',
-    permissions: name === 'seller' ? ['View Contact', 'Create Record Contract'] : permissions,
+    permissions: name === 'seller' ? sellerPermissions : permissions,
     profile: {
       gender,
       birthday: `19${85 + (index % 12)}-0${1 + (index % 9)}-1${index % 10}`,

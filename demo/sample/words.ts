@@ -32,11 +32,12 @@ export const places: readonly [city: string, street: string, lat: number, lon: n
 
 export const personName = (random: Random) => random.pick(surnames) + random.pick(givenNames)
 
-/** Each number gives another name: brand and trade go round at different speeds. */
+/** Each number gives another name: brand and trade go round at different speeds. Some are as long as names get. */
 export function companyName(number: number, { address }: Place) {
   const trade = trades[(number + Math.floor(number / brands.length)) % trades.length]
   const form = ['有限公司', '股份有限公司', '集团'][Math.floor(number / brands.length / trades.length) % 3]
-  return `${address.slice(0, 2)}${brands[number % brands.length]}${trade}${form}`
+  const branch = number % 14 === 5 ? '第二分公司智能设备采购及运维管理中心' : ''
+  return `${address.slice(0, 2)}${brands[number % brands.length]}${trade}${form}${branch}`
 }
 
 export function placeOf(random: Random): Place {

@@ -14,9 +14,9 @@ import { context, isRead, namesOf, withSampleCompany } from './testing'
 
 withSampleCompany()
 
-// The first 120 customers are those of `demo`. Number 236 is a signed one with invoices.
+// The first 120 customers are those of `demo`. Number 229 is the one that buys most.
 const own = 7
-const invoiced = 236
+const invoiced = 229
 // Of this order a part was sent and another has to be bought.
 const partlySent = 81
 
@@ -79,8 +79,8 @@ test.each(Object.entries(lists))(
 const reads: Record<string, readonly [call: () => Promise<unknown>, result: unknown]> = {
   'contract.getCustoms': [() => contract.getCustoms(context), fieldsOfForm],
   'contract.getMyContractCustomerInvoice': [
-    () => contract.getMyContractCustomerInvoice(context, { customerId: '236', contract: '13', money: '99.5' }),
-    expect.objectContaining({ customerId: '236', contract: '13', money: '99.5', invoiceTitle: some }),
+    () => contract.getMyContractCustomerInvoice(context, { customerId: '229', contract: '13', money: '99.5' }),
+    expect.objectContaining({ customerId: '229', contract: '13', money: '99.5', invoiceTitle: some }),
   ],
   'contract.getMyContractInvoiceDetail': [
     () => contract.getMyContractInvoiceDetail(context, '1'),

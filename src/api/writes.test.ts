@@ -11,9 +11,9 @@ import { context, isRead, namesOf, withSampleCompany } from './testing'
 const company = withSampleCompany()
 beforeEach(() => company.server.reset())
 
-// Customer 7 is one of `demo`, 236 a signed one, and 300 lies in the pool.
+// Customer 7 is one of `demo`, 229 a signed one, and 300 lies in the pool.
 const own = { id: 7 }
-const signed = 236
+const signed = 229
 const pooled = 300
 
 const from = new Date(2024, 4, 16, 9)
