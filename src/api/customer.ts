@@ -2,11 +2,11 @@ import { Contract } from '../model/contract'
 import { AreaCustomer, Contact, Customer } from '../model/customer'
 import { CustomerDating } from '../model/customer_dating'
 import { Invoice } from '../model/invoice'
-import { listOf, maps, RawMap, record, textForm } from '../model/record'
+import { listOf, maps, RawMap } from '../model/record'
 import { Sales } from '../model/sales'
 import { customsOf } from './customs'
 import { clientWrite, plainRead, read, write } from './operation'
-import { dataList, dataRecord, pageOf, recordFrom, wholeRecord } from './result'
+import { choices, dataList, dataRecord, pageOf, recordFrom, wholeRecord } from './result'
 
 export const getClient = read('v1/customer/client', pageOf(Customer))
 export const getPublic = read('v1/customer/public', pageOf(Customer))
@@ -18,10 +18,7 @@ export const getCustomer = read('v1/customer/customer', pageOf(RawMap))
 export const getSigning = read('v1/customer/signing', pageOf(RawMap))
 
 /** The choices of a setting, such as all customer states; nothing when no list came. */
-export const getStatus = read(
-  'v1/system/config/getConfigs',
-  dataList(listOf(record({ label: textForm, value: textForm }))),
-)
+export const getStatus = read('v1/system/config/getConfigs', choices)
 export const getCustoms = customsOf('customer')
 export const getMyStatus = read('v1/contact/getStatus/', wholeRecord)
 /** The customers around a place. */

@@ -22,26 +22,13 @@ const apikey = () => dateTimeText(new Date(clock.now()))
 /** Gives the empty text when the user is signed in, otherwise what to tell the user. */
 export async function login(context: Context, user_name: string, password: string, rid: string): Promise<string> {
   const fields = { user_name, password, apikey: apikey(), ...signature(), rid }
-  // Whoever has gone on to another screen has given up, and may be signing in there.
-  return messageOf(
-    await askServer(
-      'login',
-      fields,
-      readSignIn(() => context.isShown),
-    ),
-  )
+  return messageOf(await askServer('login', fields, readSignIn(context)))
 }
 
 /** Gives what `login` gives. The fields of the request are added to the caller's. */
 export async function register(context: Context, fields: Record<string, string>): Promise<string> {
   Object.assign(fields, { apikey: apikey(), ...signature() })
-  return messageOf(
-    await askServer(
-      'register',
-      fields,
-      readSignIn(() => context.isOpen),
-    ),
-  )
+  return messageOf(await askServer('register', fields, readSignIn(context)))
 }
 
 /** True when the new password holds; the user is then signed in. */
@@ -53,11 +40,7 @@ export async function forgetPassword(
   captcha: string,
 ): Promise<boolean> {
   const fields = { user_name, mobile, password, captcha, apikey: apikey(), appApiSendTime: String(clock.now()) }
-  const signIn = await askServer(
-    'forget/password',
-    fields,
-    readSignIn(() => context.isOpen),
-  )
+  const signIn = await askServer('forget/password', fields, readSignIn(context))
   if (signIn?.isSignedIn) return true
   showErrorMessage(signIn?.message, context)
   return false
@@ -88,12 +71,12 @@ interface SignIn {
 
 /** An answer with a message refuses, whatever else it holds. */
 const readSignIn =
-  (isWanted: () => boolean) =>
+  (context: Context) =>
   ({ status, message, token_type, access_token }: JsonMap): SignIn => {
     if (status !== undefined && message !== undefined) return { isSignedIn: false, message: String(message ?? '') }
     if (token_type === undefined || access_token === undefined) return { isSignedIn: false }
-    // Someone else may be signed in by now.
-    if (isWanted()) beginSignIn(`${token_type} ${access_token}`)
+    // Whoever left the screen has given up, and someone else may be signed in by now.
+    if (context.isOpen) beginSignIn(`${token_type} ${access_token}`)
     return { isSignedIn: true }
   }
 

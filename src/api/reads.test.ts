@@ -195,7 +195,10 @@ const reads: Record<string, readonly [call: () => Promise<unknown>, result: unkn
     expect.arrayContaining([{ label: some, value: some }]),
   ],
   'sales.getCustoms': [() => sales.getCustoms(context), fieldsOfForm],
-  'sales.getPermissionUsers': [() => sales.getPermissionUsers(context, 'Send Out'), options],
+  'sales.getPermissionUsers': [
+    () => sales.getPermissionUsers(context, 'Send Out'),
+    expect.arrayContaining([{ label: '陈思远', value: '1' }]),
+  ],
   'sales.getPorderOrders': [
     () => sales.getPorderOrders(context, partlySent),
     expect.arrayContaining([expect.objectContaining({ amount: some })]),

@@ -1,5 +1,5 @@
 import { type PagedAnswer, Pagination } from '../model/paged'
-import { type Field, type JsonMap, listOf, map, optional, type RecordType } from '../model/record'
+import { type Field, type JsonMap, listOf, map, optional, type RecordType, record, textForm } from '../model/record'
 import { Refusal } from '../model/refusal'
 import { StatusCode } from '../model/status_code'
 import type { Answer, Result } from '../service/request'
@@ -41,6 +41,9 @@ export const statusRecord: Result<StatusCode | undefined> = (answer) => answer &
 export function dataList<T>(rows: Field<readonly T[]>): Result<readonly T[] | undefined> {
   return (answer) => (answer?.data == null || isRefusal(answer) ? undefined : rows(answer, 'data'))
 }
+
+/** What a form or a filter lets its user choose from. */
+export const choices = dataList(listOf(record({ label: textForm, value: textForm })))
 
 /** One page of a list, each part if it is there. */
 /*#__NO_SIDE_EFFECTS__*/

@@ -1,8 +1,9 @@
 import { maps, RawMap } from '../model/record'
 import { OrderProder, Sales } from '../model/sales'
+import { getStatus } from './customer'
 import { customsOf } from './customs'
 import { plainRead, read, write } from './operation'
-import { completePageOf, dataList, pageOf, recordFrom, single, wholeRecord } from './result'
+import { choices, completePageOf, dataList, pageOf, recordFrom, single, wholeRecord } from './result'
 
 export const getSalesList = read('v1/sales/sales', completePageOf(Sales))
 export const getUser = plainRead('v1/contract/getUsers', dataList(maps))
@@ -19,7 +20,7 @@ export { remove as delete }
 export const getSaleDistribution = read('v1/sales/getDistribution/', wholeRecord)
 export const getSalePurchase = read('v1/sales/getPurchase/', wholeRecord)
 /** The users who hold the named permission. */
-export const getPermissionUsers = read('v1/sales/getPermissions/', dataList(maps))
+export const getPermissionUsers = read('v1/sales/getPermissions/', choices)
 export const distributionStore = write('v1/sales/distribution')
 export const purchaseStore = write('v1/sales/purchase')
 
@@ -28,7 +29,7 @@ export const updateSale = write('v1/sales/update')
 /** The lines of an order, as the order form holds them. */
 export const getPorderOrders = read('v1/sales/getPorderOrders/', dataList(maps))
 /** The choices of a setting of orders. */
-export const getConfig = read('v1/system/config/getConfigs', dataList(maps))
+export const getConfig = getStatus
 export const getCustoms = customsOf('sales')
 /** The products to choose from, each as it came. */
 export const getProduct = read('v1/product/list', pageOf(RawMap))

@@ -1,4 +1,4 @@
-import { toCents } from '../common/numbers'
+import { realText, toCents } from '../common/numbers'
 import { type JsonMap, number } from '../model/record'
 
 /**
@@ -60,3 +60,17 @@ export function named(lines: Lines, products: readonly JsonMap[]): Lines {
   })
   return next.some((line, index) => line !== lines[index]) ? next : lines
 }
+
+/** The money of a line as it is shown and sent. */
+export const moneyOf = ({ m }: ChosenLine): string => (typeof m === 'number' ? realText(m) : String(m ?? ''))
+
+/** The lines as the server stores them with an order. */
+export const goodsOf = (lines: Lines) =>
+  lines.map((line) => ({
+    spec_id: line.id == null ? null : String(line.id),
+    amount: line.n,
+    money: moneyOf(line),
+    product: line.product_id,
+    price: line.price,
+    ...(isSaved(line) && { ordersProductId: line.ordersProductId }),
+  }))

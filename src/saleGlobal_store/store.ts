@@ -27,6 +27,12 @@ const reducer = reducerOf<SaleGlobalState>((on, put) => {
 const saleStore = new AppStore(initialState, reducer, ['chooseProductSpecs', 'chooseCustomer'])
 export const SaleGlobalStore = { saleStore }
 
+export function changeLines(change: (lines: readonly ChosenLine[]) => readonly ChosenLine[]): void {
+  const { chooseProductSpecs } = saleStore.state
+  const next = change(chooseProductSpecs)
+  if (next !== chooseProductSpecs) saleStore.dispatch(SaleGlobalAction.changeChooseProductSpecs(next))
+}
+
 /** What a control shows of the choice. It draws again only when `select` gives something else. */
 export const useChosen = <T>(select: (chosen: SaleGlobalState) => T): T =>
   useSyncExternalStore(saleStore.watch, () => select(saleStore.state))

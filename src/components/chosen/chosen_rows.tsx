@@ -35,17 +35,24 @@ export function ChosenProducts({ label }: Pick<CustomerProps, 'label'>) {
   )
 }
 
+/** A form's row with the money of all chosen products. */
+export const ChosenTotal = ({ label }: Pick<CustomerProps, 'label'>) => (
+  <Row label={label}>
+    <strong>{realText(useChosen(({ moneyCount }) => moneyCount))}</strong>
+  </Row>
+)
+
 interface RowProps {
   readonly label: string
-  readonly link: string
-  readonly onClick: () => void
+  readonly link?: string
+  readonly onClick?: () => void
   readonly children: ReactNode
 }
 
 const Row = ({ label, link, onClick, children }: RowProps) => (
   <div className={styles.row}>
     <span className={styles.label}>{label}</span>
-    <LinkButton onClick={onClick}>{link}</LinkButton>
+    {onClick && <LinkButton onClick={onClick}>{link}</LinkButton>}
     {children}
   </div>
 )

@@ -33,7 +33,7 @@ type Outcome = JsonMap | string | boolean | undefined
 type Complaint<L> = (values: JsonMap, form: Filled<L>) => string | undefined
 
 export interface FormSettings<L> {
-  readonly title: string
+  readonly title: string | ((opened: OpenedWith) => string)
   /** The way out. */
   readonly icon?: TitleBarProps['icon']
   /** The words on the button. */
@@ -166,7 +166,7 @@ export function formPage<L = OpenedWith>(name: string, settings: FormSettings<L>
         ) : (
           !isMissing(opened) && <WaitingPanel loader={loader} onRetry={() => dispatch(act.load())} />
         )
-      return buildScaffoldPage({ context, title, icon, child })
+      return buildScaffoldPage({ context, title: typeof title === 'string' ? title : title(opened), icon, child })
     },
   })
 }

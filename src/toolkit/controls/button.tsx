@@ -12,15 +12,18 @@ interface ButtonProps extends Props {
   /** The words to show while the work runs; the button takes no taps then. */
   readonly busy?: string | false
   readonly shape?: 'stadium' | 'rounded'
+  /** For what stands beside the main action. */
+  readonly look?: 'quiet'
 }
 
 /** The main action of a screen, as wide as its place. */
-export function Button({ onClick, busy, disabled, shape = 'stadium', children }: ButtonProps) {
+export function Button({ onClick, busy, disabled, shape = 'stadium', look, children }: ButtonProps) {
   return (
     <button
       type="button"
       className={styles.button}
       data-shape={shape}
+      data-look={look}
       disabled={disabled || Boolean(busy)}
       aria-busy={Boolean(busy)}
       onClick={useSingleTap(onClick)}

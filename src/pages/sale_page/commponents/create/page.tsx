@@ -1,0 +1,113 @@
+import {
+  createSale,
+  getConfig,
+  getCustoms,
+  getPorderOrders,
+  getSale,
+  getSalesList,
+  updateSale,
+} from '../../../../api/sales'
+import { dateText, parseDate } from '../../../../common/dates'
+import { realText } from '../../../../common/numbers'
+import type { OpenedWith } from '../../../../common/opened_with'
+import { storeOnce } from '../../../../common/store_once'
+import { ChosenCustomer, ChosenProducts, ChosenTotal } from '../../../../components/chosen/chosen_rows'
+import { dayAndTime, select } from '../../../../components/form_builder/fields'
+import { buildFormItem } from '../../../../components/form_builder/form_item'
+import { type Filled, formPage } from '../../../../components/form_page/form_page'
+import type { Context } from '../../../../framework/component'
+import { listQuery } from '../../../../model/paged'
+import type { JsonMap } from '../../../../model/record'
+import { Refusal } from '../../../../model/refusal'
+import type { Sales } from '../../../../model/sales'
+import { SaleGlobalAction } from '../../../../saleGlobal_store/action'
+import { checkCustomer, checkProducts } from '../../../../saleGlobal_store/checks'
+import { fromSaved, goodsOf } from '../../../../saleGlobal_store/chosen_lines'
+import { SaleGlobalStore } from '../../../../saleGlobal_store/store'
+import type { Option } from '../../../../toolkit/controls/choice'
+
+const { saleStore } = SaleGlobalStore
+
+interface Loaded {
+  readonly taxed: readonly Option[]
+  readonly settlement: readonly Option[]
+  readonly customs: readonly JsonMap[]
+  /** The order to change. */
+  readonly sale?: Sales
+}
+
+/** A new order, or a change to one. Its customer and products are chosen on screens of their own. */
+export const CreateSalePage = formPage<Loaded>('CreateSale', {
+  title: ({ id }) => (id ? '编辑订单' : '新增订单'),
+  icon: 'back',
+  init: () => saleStore.reset(),
+  load,
+  initial: ({ sale }) => ({
+    ...sale?.customApp,
+    finishedDate: parseDate(sale?.finishedDate),
+    taxed: sale?.taxed || undefined,
+    settlement: sale?.settlement || undefined,
+  }),
+  fields: ({ taxed, settlement, customs }) => [
+    <ChosenCustomer key="customer" label="选择客户:" type="signing" />,
+    <ChosenProducts key="products" label="选择产品:" />,
+    <ChosenTotal key="total" label="总金额:" />,
+    dayAndTime('finishedDate', '交付日期'),
+    select('taxed', '是否含税', taxed, { missing: '请选择是否含税' }),
+    select('settlement', '结款方式', settlement, { missing: '请选择结款方式' }),
+    ...customs.map(buildFormItem),
+  ],
+  before: () => checkCustomer() ?? checkProducts(),
+  overlay: false,
+  save,
+  next: 'sale',
+})
+
+async function load(context: Context, { id }: OpenedWith): Promise<Loaded | Refusal | undefined> {
+  const [taxed, settlement, customs, sale, lines] = await Promise.all([
+    getConfig(context, { module: 'order', section: 'taxed' }),
+    getConfig(context, { module: 'order', section: 'settlement' }),
+    getCustoms(context),
+    id ? getSale(context, id) : undefined,
+    id ? getPorderOrders(context, id) : [],
+  ])
+  if (sale instanceof Refusal) return sale
+  if (!taxed || !settlement || !customs || !lines || (id && !sale)) return undefined
+  if (sale) {
+    saleStore.dispatch(SaleGlobalAction.changeChooseCustomer({ id: sale.customerId, name: sale.customer }))
+    saleStore.dispatch(SaleGlobalAction.changeChooseProductSpecs(fromSaved(lines)))
+  }
+  return { taxed, settlement, customs, sale }
+}
+
+async function save(context: Context, values: JsonMap, { id, loaded, edited }: Filled<Loaded>) {
+  const { chooseCustomer, chooseProductSpecs, moneyCount } = saleStore.state
+  const { finishedDate, taxed, settlement } = loaded.sale ?? {}
+  const body = {
+    ...(edited.length > 0 ? values : { finishedDate, taxed, settlement }),
+    customerId: chooseCustomer.id,
+    money: realText(moneyCount),
+    goods: JSON.stringify(goodsOf(chooseProductSpecs)),
+  }
+  const answer = id
+    ? await updateSale(context, { ...body, id })
+    : await storeOnce(
+        loaded,
+        body,
+        () => createSale(context, body),
+        async (sent) => {
+          const stored = await findStored(context, sent)
+          return stored && updateSale(context, { ...body, id: stored.id })
+        },
+      )
+  return answer?.status === 'success' || (id ? '修改失败' : '新增失败')
+}
+
+/** Looks for an order that was sent among the newest ones; false when it has not arrived. */
+async function findStored(context: Context, { customerId, money, finishedDate }: JsonMap) {
+  const { lists } = await getSalesList(context, { ...listQuery(), page: '1' })
+  const day = dateText(finishedDate as Date)
+  const isSent = (order: Sales) =>
+    order.customerId === customerId && Number(order.money) === Number(money) && order.finishedDate?.startsWith(day)
+  return lists && (lists.find(isSent) ?? false)
+}

@@ -1,0 +1,132 @@
+import type { ReactNode } from 'react'
+import { getPermissionUsers } from '../../../api/sales'
+import type { Permission } from '../../../common/permission'
+import { storeOnce } from '../../../common/store_once'
+import { showToastMessage } from '../../../common/toast'
+import { select } from '../../../components/form_builder/fields'
+import { type Filled, formPage } from '../../../components/form_page/form_page'
+import { ProductBlock, shown } from '../../../components/product_block/product_block'
+import { FormBuilderNumber } from '../../../components/stepper/form_builder_number'
+import type { Context } from '../../../framework/component'
+import { type JsonMap, maps, number } from '../../../model/record'
+import { Refusal } from '../../../model/refusal'
+import type { StatusCode } from '../../../model/status_code'
+import type { Option } from '../../../toolkit/controls/choice'
+import styles from './quantity_page.module.css'
+
+interface Settings {
+  /** What is done with the lines of an order. */
+  readonly title: '配货' | '采购'
+  readonly load: (context: Context, id: number) => Promise<JsonMap | Refusal | undefined>
+  readonly store: (context: Context, fields: JsonMap) => Promise<StatusCode | undefined>
+  /** The part of the answer that is false once nothing may be sent any more, and what the user is told then. */
+  readonly open: readonly [key: string, closed: string]
+  /** How many of a line are done, by the server's key. */
+  readonly done: string
+  /** How many of a line are wanted now, by the key that the form writes. */
+  readonly wanted: string
+  /** Who can be asked to do it, and the words that ask for him. */
+  readonly person: readonly [permission: Permission, choose: string]
+  /** Further fields. */
+  readonly fields?: readonly ReactNode[]
+}
+
+interface Loaded {
+  readonly answer: JsonMap
+  readonly lines: readonly JsonMap[]
+  readonly users: readonly Option[]
+}
+
+/** A form that takes a quantity for each line of an order, within what is still open. */
+export function quantityPage(name: string, settings: Settings) {
+  const { title, load, store, open, done, wanted, person, fields = [] } = settings
+  const [permission, choosePerson] = person
+
+  /** A line whose quantity was never changed stays as it came, though its field shows all that is open. */
+  const demands = (values: JsonMap, { loaded, edited }: Filled<Loaded>) =>
+    loaded.lines
+      .map((line, index): JsonMap => {
+        const name = fieldOf(index)
+        return edited.includes(name) ? { ...line, [wanted]: values[name] } : line
+      })
+      .map((line) => (wanted === 'demand' ? line : { ...line, demand: line[wanted] ?? null }))
+
+  /** Whether the order has grown by what was sent. A line that is done may have gone. */
+  async function hasArrived(context: Context, id: number, sent: readonly JsonMap[]) {
+    const answer = await load(context, id)
+    if (!answer || answer instanceof Refusal) return undefined
+    const lines = maps(answer, 'orders')
+    return sent.every((line) => {
+      const now = lines.find((one) => one.id === line.id)
+      return !now || number(now, done) >= number(line, done) + number(line, 'demand')
+    })
+  }
+
+  return formPage<Loaded>(name, {
+    title,
+    icon: 'back',
+    button: title,
+    needs: 'id',
+    async load(context, { id }) {
+      const [answer, users] = await Promise.all([load(context, id), getPermissionUsers(context, permission)])
+      if (!answer || answer instanceof Refusal) return answer
+      return users && { answer, lines: maps(answer, 'orders'), users }
+    },
+    fields: ({ lines, users }) => [
+      ...lines.map((line, index) => {
+        const openCount = Math.max(countOf(line, 'amount') - countOf(line, done), 0)
+        return (
+          <div key={shown(line.id)} className={styles.line}>
+            <ProductBlock
+              image={line.showImage}
+              name={shown(line.product)}
+              price={line.price}
+              extra={'num' in line ? `×  ${shown(line.num)}` : undefined}
+            >
+              <span>编号:{shown(line.code)}</span>
+              <span>规格：{shown(line.spec)}</span>
+            </ProductBlock>
+            <div className={styles.quantity}>
+              <FormBuilderNumber
+                attribute={fieldOf(index)}
+                initialValue={openCount}
+                max={openCount}
+                budget={openCount}
+                saleType={title}
+              />
+              <span>
+                已{title}数量: {shown(line[done])}
+              </span>
+            </div>
+          </div>
+        )
+      }),
+      ...fields,
+      select('user', choosePerson, users, { missing: choosePerson }),
+    ],
+    before: (_, { loaded }) => (loaded.answer[open[0]] === false ? open[1] : undefined),
+    after: (values, form) =>
+      demands(values, form).some((line) => number(line, 'demand') > 0) ? undefined : `请输入${title}数量`,
+    overlay: false,
+    async save(context, values, form) {
+      const lines = demands(values, form).filter(({ demand }) => Number(demand ?? 1) !== 0)
+      const body = { ...values, batchs: JSON.stringify(lines), openid: form.loaded.answer.openid }
+      const answer = await storeOnce(
+        form.loaded,
+        lines,
+        () => store(context, body),
+        async (sent) => {
+          const isDone = await hasArrived(context, form.id, sent)
+          return isDone ? { status: 'success' } : isDone
+        },
+      )
+      return answer?.status === 'success' || `${title}失败`
+    },
+    saved: () => showToastMessage(`${title}成功`),
+    next: 'sale',
+  })
+}
+
+const fieldOf = (index: number) => `number${index}`
+
+const countOf = (line: JsonMap, key: string) => Math.round(number(line, key))
