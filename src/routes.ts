@@ -1,4 +1,3 @@
-import { getToken } from './common/preferences'
 import type { AnyPage } from './framework/component'
 import type { Route } from './framework/navigator'
 
@@ -18,6 +17,8 @@ export const routes: Readonly<Partial<Record<Route, ReturnType<typeof screen>>>>
   setting: screen(() => import('./pages/setting_page/page'), 'SettingPage'),
   userInfo: screen(() => import('./pages/user_info_page/page'), 'UserInfoPage'),
   editPassword: screen(() => import('./pages/edit_password_page/page'), 'EditPasswordPage'),
+  countTrend: screen(() => import('./pages/dashboard_page/trends/page'), 'CountTrendPage'),
+  profitTrend: screen(() => import('./pages/dashboard_page/trends/page'), 'ProfitTrendPage'),
   expenses: screen(() => import('./pages/dashboard_page/expenses/page'), 'ExpensesPage'),
   loadUrl: screen(() => import('./pages/url_page/page'), 'UrlPage'),
   customerClient: screen(() => import('./pages/customer/client_page/page'), 'ClientPage'),
@@ -52,7 +53,6 @@ export const routes: Readonly<Partial<Record<Route, ReturnType<typeof screen>>>>
 
 /** What is likely to open next. */
 const nextScreens = (route: Route): readonly Route[] => {
-  if (route === 'splash') return [getToken() ? 'dashboard' : 'login']
   if (route === 'login') return ['dashboard']
   if (route !== 'dashboard') return []
   return [
