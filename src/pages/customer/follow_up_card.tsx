@@ -1,5 +1,5 @@
+import { NoteCard } from '../../components/record_cards/note_card'
 import type { CustomerDating } from '../../model/customer_dating'
-import styles from './follow_up_card.module.css'
 
 interface Props {
   readonly dating: CustomerDating
@@ -9,17 +9,9 @@ interface Props {
 
 /** A note of a visit or call. */
 export const FollowUpCard = ({ dating, subject }: Props) => (
-  <article className={styles.record}>
-    <span className={styles.badge}>{dating.sub}</span>
-    <div className={styles.head}>
-      <b>{dating.realname}</b>
-      <time>{dating.createdDate}</time>
-    </div>
-    <div className={styles.customer}>
-      <span>{subject}</span>
-      <i>|</i>
-      <span>{dating.customerStatus}</span>
-    </div>
-    <p>{dating.desc}</p>
-  </article>
+  <NoteCard badge={dating.sub} author={dating.realname} time={dating.createdDate} text={dating.desc}>
+    <span>{subject}</span>
+    <i>|</i>
+    <span>{dating.customerStatus}</span>
+  </NoteCard>
 )
