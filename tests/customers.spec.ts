@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test'
 import { expect } from '@playwright/test'
 import type { DemoServer } from '../demo/main'
 import { signature } from '../src/service/signature'
-import { openSignedIn, test } from './app'
+import { openSignedIn, pressBack, test } from './app'
 
 const cards = (page: Page) => page.getByRole('article')
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
@@ -74,6 +74,34 @@ test('a list is searched, filtered and sorted at once', async ({ page, company }
   await expect(cards(page).filter({ hasText: /^杭州.*意向客户/ })).toHaveCount(10)
   const { fields } = company.requests.findLast(({ path }) => path === 'v1/customer/client')!
   expect(fields).toMatchObject({ dataIndex: 'contactedDate', sort: 'contactedDate', order: 'desc', name: '杭州' })
+
+  await pressBack(page)
+  for (const cell of ['搜索', '筛选', '排序']) await expect(button(page, cell)).toHaveAttribute('aria-pressed', 'true')
+})
+
+test('the filter opens at once, and choices that did not come are asked for at a tap', async ({ page, company }) => {
+  company.behave('v1/auth/user/getSalesman', { status: 500 })
+  await openList(page, company, '我的客户')
+  await button(page, '筛选').tap()
+  await button(page, '意向客户').tap()
+  await button(page, '业务员').tap()
+  const retry = page.getByRole('region', { name: '业务员' }).getByRole('button', { name: '加载失败' })
+  await expect(retry).toBeInViewport()
+  company.calm()
+  await retry.tap()
+  await button(page, '林晓雯').tap()
+  await button(page, '确定').tap()
+  await expect.poll(() => company.requests.at(-1)?.fields).toMatchObject({ status: 'interested', assignedTo: '2' })
+})
+
+test('customers without an identifier stand each on a card of their own', async ({ page, company }) => {
+  const lists = ['甲', '乙', '丙'].map((name) => ({ name }))
+  const raw = JSON.stringify({ pagination: { page: 0, pageSize: 10, total: 3 }, lists })
+  company.behave('v1/customer/client', { raw })
+  await openList(page, company, '我的客户')
+  await expect(page.getByText('已加载全部')).toBeVisible()
+  await expect(cards(page)).toHaveCount(3)
+  expect(company.requests.filter(({ fields }) => fields.pageSize === '10')).toHaveLength(1)
 })
 
 test('an older search that answers late changes nothing', async ({ page, company }) => {
@@ -118,6 +146,7 @@ test('ticked customers go to a salesperson together', async ({ page, company }) 
   await expect(page.getByText('请先选择客户')).toBeHidden() // a second tap within a moment would not count
   await button(page, '分配').tap()
   await answer(page, '林晓雯').tap()
+  await expect(page.getByText('确定要分配这2位客户吗？')).toBeVisible()
   await answer(page, '确定').tap()
   await expect(page.getByText('已分配给林晓雯')).toBeVisible()
   await expect(page.getByRole('button', { pressed: true })).toHaveCount(0)

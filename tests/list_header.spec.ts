@@ -18,6 +18,7 @@ test.describe('the header of a list', () => {
     await expect(requests(page)).toHaveCount(0)
     await cell(page, '确定').tap()
     await expect(cell(page, '筛选')).toHaveAttribute('aria-expanded', 'false')
+    await expect(cell(page, '筛选')).toHaveAttribute('aria-pressed', 'true')
     await expect(requests(page)).toHaveText([/status=2\n?.*assignedTo=30/s])
     await expect(requests(page)).toHaveText([/createdDate=\[null, null\]/])
 
@@ -27,6 +28,7 @@ test.describe('the header of a list', () => {
     await expect(cell(page, '意向客户')).toHaveAttribute('aria-pressed', 'true')
     await cell(page, '重置').tap()
     await expect(requests(page).first()).toHaveText(/name=$/)
+    await expect(cell(page, '筛选')).toHaveAttribute('aria-pressed', 'false')
     await cell(page, '筛选').tap()
     await expect(page.getByRole('region').locator('[aria-pressed=true]')).toHaveCount(0)
   })
@@ -72,7 +74,7 @@ test.describe('the header of a list', () => {
   test('a search closes the keyboard first, and its text stays when the field goes', async ({ page }) => {
     await cell(page, '搜索').tap()
     const field = page.getByPlaceholder('客户名称')
-    await field.tap()
+    await expect(field).toBeFocused()
     await page.keyboard.type('云栖')
     await expect(requests(page)).toHaveCount(0)
     await page.keyboard.press('Enter')
@@ -80,6 +82,7 @@ test.describe('the header of a list', () => {
     await expect(requests(page)).toHaveText([/name=云栖/])
 
     await page.getByText('取消').tap()
+    await expect(cell(page, '搜索')).toHaveAttribute('aria-pressed', 'true')
     await cell(page, '排序').tap()
     await page.getByRole('button', { name: '创建时间' }).last().tap()
     await expect(requests(page).first()).toHaveText(/name=云栖/)

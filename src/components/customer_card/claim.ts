@@ -3,7 +3,7 @@ import { confirm } from '../../common/alerts'
 import { showAnswer } from '../../common/answers'
 import type { Context } from '../../framework/component'
 import type { Customer } from '../../model/customer'
-import { LoadingPage } from '../loading_page/loading_page'
+import { busyWhile } from '../loading_page/loading_page'
 
 /** Claims customers from the pool. True when they are the user's now, nothing when the user did not agree to `message`. */
 export async function claim(
@@ -12,9 +12,7 @@ export async function claim(
   ids: Customer['id'] | readonly Customer['id'][],
 ): Promise<boolean | undefined> {
   if (!(await confirm(context, { title: '领取客户', message, buttons: ['取消', '确定'] }))) return undefined
-  const loading = new LoadingPage(context)
-  loading.show()
-  const answer = await receive(context, { ids }).finally(() => loading.close())
+  const answer = await busyWhile(context, receive(context, { ids }))
   if (answer?.status !== 'success') return false
   showAnswer(answer)
   return true

@@ -14,7 +14,7 @@ import { listQuery, type PagedAnswer, withPage } from '../../model/paged'
 import type { JsonMap } from '../../model/record'
 import type { RowState } from '../../toolkit/refresh_list/blocks'
 import { colorsOnWhite, TopCommonSearch } from '../top_common_search/top_common_search'
-import styles from './list_part.module.css'
+import styles from './list.module.css'
 import { ListRows } from './list_rows'
 import { emptyList, type ListRequest, type ListState, paging } from './paging'
 

@@ -21,17 +21,24 @@ test.each([
     'the filter was opened, and again after a choice',
     [
       ListQueryAction.openFilter(),
-      ListQueryAction.searchParams({ createdDate: ['2024-03-05 00:00:00.000', null], assignedDate: open }),
+      ListQueryAction.chooseParams({ createdDate: ['2024-03-05 00:00:00.000', null], assignedDate: open }),
+      ListQueryAction.confirmParams(),
       ListQueryAction.openFilter(),
     ],
     { createdDate: ['2024-03-05 00:00:00.000', null], assignedDate: open },
+  ],
+  [
+    'a choice was not confirmed before the next sort',
+    [ListQueryAction.chooseParams({ status: '2' }), sort(1, 'contactedDate')],
+    byContact,
   ],
   [
     'all was reset: the order stays',
     [
       sort(1, 'contactedDate'),
       sort(1, 'contactedDate'),
-      ListQueryAction.searchParams({ status: '2' }),
+      ListQueryAction.chooseParams({ status: '2' }),
+      ListQueryAction.confirmParams(),
       ListQueryAction.clearParams(),
     ],
     { order: 'asc' },

@@ -39,10 +39,14 @@ export interface ListQueryState {
   readonly filterConditions: readonly FilterCondition[]
   /** The search field stands in place of the header's cells. */
   readonly showSearch: boolean
-  /** What was chosen, by field of the query; the sort field stands under "sort". */
+  /** What the list is filtered by, by field of the query. */
   readonly searchParams: JsonMap
+  /** What was chosen in the filter and not confirmed yet. */
+  readonly chosenParams: JsonMap
   /** By condition, the index of its chosen option. */
   readonly selectIndex: Readonly<Record<string, number>>
+  /** The field that the user has chosen to sort by. */
+  readonly sort?: string
   readonly sortIndex: number
   readonly sortOrder: Order
   readonly dropdownMenuController: DropdownMenuController
@@ -52,6 +56,7 @@ export const emptyQuery = (filterConditions: readonly FilterCondition[]): ListQu
   filterConditions,
   showSearch: false,
   searchParams: {},
+  chosenParams: {},
   selectIndex: {},
   sortIndex: 0,
   sortOrder: 'desc',
@@ -83,16 +88,24 @@ interface Searched {
 /** The fields of a list request. "sort" goes out a second time, under its own name. */
 export const fieldsOf =
   ({ dataIndex }: Pick<ListSettings, 'dataIndex'>) =>
-  ({ searchParams, sortOrder, searchController }: ListQueryState & Searched): JsonMap => ({
-    ...listQuery((searchParams.sort as string | undefined) ?? dataIndex, sortOrder),
+  ({ sort, sortOrder, searchController, searchParams }: ListQueryState & Searched): JsonMap => ({
+    ...listQuery(sort ?? dataIndex, sortOrder),
     name: searchController.text,
+    ...(sort && { sort }),
     ...searchParams,
   })
+
+/** Whether a filter is in force. The server also gets periods that were offered and not chosen. */
+export const isFiltered = ({ searchParams }: ListQueryState): boolean =>
+  Object.values(searchParams)
+    .flat()
+    .some((value) => value != null && value !== '')
 
 export const ListQueryAction = actions('ListQueryAction', {
   changeShowSearch: actionType<boolean>(),
   openFilter: actionType(),
-  searchParams: actionType<JsonMap>(),
+  chooseParams: actionType<JsonMap>(),
+  confirmParams: actionType(),
   changeSelectIndex: actionType<ListQueryState['selectIndex']>(),
   /** Fetches the choices that are still missing. */
   loadChoices: actionType(),
@@ -107,13 +120,17 @@ export const reduceQuery = reducerOf<ListQueryState>((on, put) => {
     const periods = filterConditions.filter(({ type }) => type === 'date').map(({ value }) => [value, [null, null]])
     return { searchParams: { ...Object.fromEntries(periods), ...searchParams } }
   })
-  on(ListQueryAction.searchParams, put('searchParams'))
+  on(ListQueryAction.chooseParams, put('chosenParams'))
+  on(ListQueryAction.confirmParams, ({ searchParams, chosenParams }) => ({
+    searchParams: { ...searchParams, ...chosenParams },
+    chosenParams: {},
+  }))
   on(ListQueryAction.changeSelectIndex, put('selectIndex'))
   // This forgets the sort field too; the sort menu keeps its mark and the order.
-  on(ListQueryAction.clearParams, () => ({ searchParams: {}, selectIndex: {} }))
+  on(ListQueryAction.clearParams, () => ({ searchParams: {}, chosenParams: {}, selectIndex: {}, sort: undefined }))
   // A tap on the option in force turns the order round.
-  on(ListQueryAction.changeSort, ({ searchParams, sortIndex, sortOrder }, { index, value }) => ({
-    searchParams: { ...searchParams, sort: value },
+  on(ListQueryAction.changeSort, ({ sortIndex, sortOrder }, { index, value }) => ({
+    sort: value,
     sortIndex: index,
     sortOrder: (index === sortIndex && sortOrder === 'desc' ? 'asc' : 'desc') as Order,
   }))

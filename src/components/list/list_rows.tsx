@@ -6,6 +6,7 @@ import { EmptyWidget } from '../refresh/empty_widget'
 import { ListFirstRefresh } from '../refresh/list_first_refresh'
 import { NewFooter } from '../refresh/new_footer'
 import { RetryButton } from '../refresh/retry_button'
+import styles from './list.module.css'
 
 const refreshFooter = {
   loadingText: '加载中...',
@@ -39,7 +40,7 @@ export function ListRows<R extends RowState>(props: Omit<RefreshListProps<R>, 'f
       header={
         <>
           {header}
-          {hasRows && failed === 'refresh' && retry}
+          {hasRows && failed === 'refresh' && <div className={styles.outdated}>{retry}</div>}
         </>
       }
       footer={

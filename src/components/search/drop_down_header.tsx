@@ -8,6 +8,8 @@ export interface DropDownHeaderItem {
   readonly title: string
   /** Stands before the title; a cell without one has an arrow after it. */
   readonly icon?: ReactNode
+  /** The list is searched, filtered or sorted by what was chosen here. */
+  readonly isInForce?: boolean
 }
 
 interface Props {
@@ -29,11 +31,17 @@ export function DropDownHeader({ items, controller, onItemTap }: Props) {
 
   return (
     <div className={styles.header}>
-      {items.map(({ title, icon }, index) => {
+      {items.map(({ title, icon, isInForce }, index) => {
         const isOpen = shown && index === openIndex
         const Arrow = isOpen ? MdArrowDropUp : MdArrowDropDown
         return (
-          <button key={title} type="button" aria-expanded={icon ? undefined : isOpen} onClick={() => tap(index)}>
+          <button
+            key={title}
+            type="button"
+            aria-expanded={icon ? undefined : isOpen}
+            aria-pressed={isInForce}
+            onClick={() => tap(index)}
+          >
             {icon}
             <span>{title}</span>
             {!icon && <Arrow />}

@@ -4,7 +4,7 @@ import type { AnyAction } from '../../framework/action'
 import type { Context } from '../../framework/component'
 import { useNavigator } from '../../framework/view'
 import { LinkButton } from '../../toolkit/controls/button'
-import { ListQueryAction, type ListQueryState, type ListSettings } from '../list/list_query'
+import { isFiltered, ListQueryAction, type ListQueryState, type ListSettings } from '../list/list_query'
 import type { ListState } from '../list/paging'
 import { colorsOnWhite, TopCommonSearch } from '../top_common_search/top_common_search'
 import { DropDownHeader } from './drop_down_header'
@@ -23,25 +23,25 @@ interface Props {
   readonly children: ReactNode
 }
 
-const cells = [{ title: '搜索', icon: <MdSearch /> }, { title: '筛选' }, { title: '排序' }]
 const filterCell = 1
 
 /** A list under the header by which it is searched, filtered and sorted. */
 export function ListHeader({ settings, state, dispatch, onSearch, children }: Props) {
   const { searchHint, sortList } = settings
-  const { searchController, filterConditions, searchParams, selectIndex, sortIndex, sortOrder } = state
+  const { searchController, showSearch, filterConditions, sort, sortIndex, sortOrder } = state
   const controller = state.dropdownMenuController
   const { filterHeight = Math.max(200, 40 * filterConditions.length) } = settings
   const navigator = useNavigator()
 
-  // The back key closes an open menu before it leaves the screen.
+  // The back key closes an open menu or the search field before it leaves the screen.
   useEffect(() => {
     navigator.guard(() => {
-      if (!controller.shown) return true
-      controller.hide()
+      if (controller.shown) controller.hide()
+      else if (showSearch) void dispatch(ListQueryAction.changeShowSearch(false))
+      else return true
       return false
     })
-  }, [navigator, controller])
+  }, [navigator, controller, showSearch, dispatch])
 
   function followTap(cell: number) {
     if (cell === 0) void dispatch(ListQueryAction.changeShowSearch(true))
@@ -54,6 +54,12 @@ export function ListHeader({ settings, state, dispatch, onSearch, children }: Pr
     onSearch()
   }
 
+  const cells = [
+    { title: '搜索', icon: <MdSearch />, isInForce: searchController.text !== '' },
+    { title: '筛选', isInForce: isFiltered(state) },
+    { title: '排序', isInForce: sort !== undefined },
+  ]
+
   const menus: readonly DropdownMenuBuilder[] = [
     { dropDownWidget: undefined, dropDownHeight: 0 },
     {
@@ -61,13 +67,13 @@ export function ListHeader({ settings, state, dispatch, onSearch, children }: Pr
       dropDownWidget: (
         <FilterWidget
           entity={filterConditions}
-          params={searchParams}
-          selectIndex={selectIndex}
-          onChangeParams={(params) => dispatch(ListQueryAction.searchParams(params))}
+          params={{ ...state.searchParams, ...state.chosenParams }}
+          selectIndex={state.selectIndex}
+          onChangeParams={(params) => dispatch(ListQueryAction.chooseParams(params))}
           onChangeSelectIndex={(chosen) => dispatch(ListQueryAction.changeSelectIndex(chosen))}
           onClearParams={() => searchBy(ListQueryAction.clearParams())}
           onLoadChoices={() => dispatch(ListQueryAction.loadChoices())}
-          onSubmit={() => searchBy(ListQueryAction.openFilter())}
+          onSubmit={() => searchBy(ListQueryAction.confirmParams())}
         />
       ),
     },
@@ -86,8 +92,8 @@ export function ListHeader({ settings, state, dispatch, onSearch, children }: Pr
 
   return (
     <div className={styles.frame}>
-      {state.showSearch ? (
-        <div className={styles.search}>
+      {showSearch ? (
+        <div className={styles.search} ref={focusField}>
           <TopCommonSearch
             searchHint={searchHint}
             controller={searchController}
@@ -106,3 +112,5 @@ export function ListHeader({ settings, state, dispatch, onSearch, children }: Pr
     </div>
   )
 }
+
+const focusField = (row: HTMLElement | null) => row?.querySelector('input')?.focus()

@@ -5,7 +5,7 @@ import { showAnswer } from '../../../common/answers'
 import { useMay } from '../../../common/permission'
 import { CustomerCard } from '../../../components/customer_card/customer_card'
 import type { CardProps } from '../../../components/list/list_part'
-import { LoadingPage } from '../../../components/loading_page/loading_page'
+import { busyWhile } from '../../../components/loading_page/loading_page'
 import type { Customer } from '../../../model/customer'
 import { SwipeRow } from '../../../toolkit/refresh_list/swipe_row'
 import styles from './card.module.css'
@@ -35,9 +35,7 @@ const isSoon = (days: number) => days >= 1 && days <= 7
 async function throwBack({ item, refresh, context }: CardProps<Customer>) {
   const message = '你确定要将此客户丢回公海吗？'
   if (!(await confirm(context, { title: '丢回公海', message, buttons: ['取消', '确定'] }))) return
-  const loading = new LoadingPage(context)
-  loading.show()
-  const answer = await intoCommunal(context, { ids: item.id }).finally(() => loading.close())
+  const answer = await busyWhile(context, intoCommunal(context, { ids: item.id }))
   if (answer?.status === 'success') refresh()
   else showAnswer(answer)
 }

@@ -1,0 +1,31 @@
+import { confirm } from '../../common/alerts'
+import { showAnswer } from '../../common/answers'
+import { showToastMessage } from '../../common/toast'
+import type { Context } from '../../framework/component'
+import type { JsonMap } from '../../model/record'
+import { chooseOption } from '../common_select/common_select'
+import { busyWhile } from '../loading_page/loading_page'
+import type { GetChoices } from './choices'
+
+interface HandingOver {
+  readonly users: GetChoices
+  readonly title: string
+  readonly question: (count: number) => string
+  readonly send: (context: Context, user: number, ids: readonly number[]) => Promise<JsonMap | undefined>
+}
+
+/** Gives the ticked rows to a colleague, whom the user chooses. */
+export const handOver =
+  ({ users, title, question, send }: HandingOver) =>
+  async (context: Context, ids: readonly number[]): Promise<boolean | undefined> => {
+    const colleagues = (await busyWhile(context, users(context))) ?? []
+    if (colleagues.length === 0) return void showToastMessage('请重试！')
+    const names = colleagues.map(({ label }) => ({ label: String(label) }))
+    const chosen = await chooseOption(context.navigator, '业务员', names)
+    const user = chosen === undefined ? 0 : Number(colleagues[chosen].value)
+    if (!(user > 0)) return undefined
+    if (!(await confirm(context, { title, message: question(ids.length), buttons: ['确定', '取消'] }))) return undefined
+    const answer = await busyWhile(context, send(context, user, ids))
+    showAnswer(answer)
+    return answer?.status === 'success'
+  }
