@@ -39,6 +39,7 @@ export const routes: Readonly<Partial<Record<Route, ReturnType<typeof screen>>>>
   saleProductList: screen(() => import('./pages/sale_page/commponents/create/product_list'), 'ProductListPage'),
   saleProductSpecList: screen(() => import('./pages/sale_page/commponents/create/product_spec'), 'ProductSpecPage'),
   saleProductSuccess: screen(() => import('./pages/sale_page/commponents/create/success'), 'SuccessPage'),
+  second: screen(() => import('./pages/sale_page/commponents/saleDetail/page'), 'SecondPage'),
   createSale: screen(() => import('./pages/sale_page/commponents/create/page'), 'CreateSalePage'),
   distribution: screen(() => import('./pages/sale_page/commponents/distribution'), 'SaleDistributionPage'),
   purchase: screen(() => import('./pages/sale_page/commponents/purchase'), 'SalePurchasePage'),
