@@ -5,7 +5,7 @@ import { listOf, map, maps, optional, text } from '../model/record'
 import { post, upload } from '../service/request'
 import { customsOf } from './customs'
 import { clientWrite, plainRead, read, write } from './operation'
-import { dataList, pageOf, recordFrom } from './result'
+import { choices, options, pageOf, recordFrom } from './result'
 
 export const getMyContracts = read('v1/contract/contracts', pageOf(Contract))
 export const getMyPending = read('v1/contract/pending', pageOf(Contract))
@@ -31,13 +31,13 @@ export const getMyDetail = read(
   }),
 )
 export const getCustoms = customsOf('contract')
-export const getMySalesman = plainRead('v1/auth/user/getContractSalesman', dataList(maps))
+export const getMySalesman = plainRead('v1/auth/user/getContractSalesman', choices)
 
 /** Those who can sign a contract; `current` starts with the identifier of the signed-in user, if that is one of them. */
 export const getMyUsers = plainRead('v1/auth/user/allUsers', ({ users, current } = {}) =>
   Array.isArray(users)
     ? {
-        users: maps({ users }, 'users'),
+        users: options({ users }, 'users'),
         ...(Array.isArray(current) && current[0] > 0 && { current: current as readonly number[] }),
       }
     : undefined,

@@ -2,7 +2,7 @@ import { Contract } from '../model/contract'
 import { AreaCustomer, Contact, Customer } from '../model/customer'
 import { CustomerDating } from '../model/customer_dating'
 import { Invoice } from '../model/invoice'
-import { listOf, maps, RawMap } from '../model/record'
+import { listOf, RawMap } from '../model/record'
 import { Sales } from '../model/sales'
 import { customsOf } from './customs'
 import { clientWrite, plainRead, read, write } from './operation'
@@ -21,13 +21,12 @@ export const getSigning = read('v1/customer/signing', pageOf(RawMap))
 export const getStatus = read('v1/system/config/getConfigs', choices)
 export const getCustoms = customsOf('customer')
 export const getMyStatus = read('v1/contact/getStatus/', wholeRecord)
-/** The customers around a place. */
-/** An answer without a list means that nobody is near. */
+/** The customers around a place. An answer without a list means that nobody is near. */
 export const getAreaList = read(
   'v1/customer/getAreaList',
   recordFrom((answer) => listOf(AreaCustomer)(answer, 'data')),
 )
-export const getSalesmanUser = plainRead('v1/auth/user/getSalesman', dataList(maps))
+export const getSalesmanUser = plainRead('v1/auth/user/getSalesman', choices)
 
 export const getDetail = read('v1/customer/show/', dataRecord)
 

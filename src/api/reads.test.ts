@@ -21,7 +21,7 @@ const invoiced = 229
 const partlySent = 81
 
 const some = expect.any(String)
-const options = expect.arrayContaining([{ label: '陈思远', value: 1 }])
+const options = expect.arrayContaining([{ label: '陈思远', value: '1' }])
 const fieldsOfForm = expect.arrayContaining([expect.objectContaining({ component: some, label: some })])
 
 type List = (context: Context, fields: Fields) => Promise<PagedAnswer<unknown>>
@@ -195,10 +195,7 @@ const reads: Record<string, readonly [call: () => Promise<unknown>, result: unkn
     expect.arrayContaining([{ label: some, value: some }]),
   ],
   'sales.getCustoms': [() => sales.getCustoms(context), fieldsOfForm],
-  'sales.getPermissionUsers': [
-    () => sales.getPermissionUsers(context, 'Send Out'),
-    expect.arrayContaining([{ label: '陈思远', value: '1' }]),
-  ],
+  'sales.getPermissionUsers': [() => sales.getPermissionUsers(context, 'Send Out'), options],
   'sales.getPorderOrders': [
     () => sales.getPorderOrders(context, partlySent),
     expect.arrayContaining([expect.objectContaining({ amount: some })]),

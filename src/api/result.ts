@@ -43,7 +43,8 @@ export function dataList<T>(rows: Field<readonly T[]>): Result<readonly T[] | un
 }
 
 /** What a form or a filter lets its user choose from. */
-export const choices = dataList(listOf(record({ label: textForm, value: textForm })))
+export const options = listOf(record({ label: textForm, value: textForm }))
+export const choices = dataList(options)
 
 /** One page of a list, each part if it is there. */
 /*#__NO_SIDE_EFFECTS__*/

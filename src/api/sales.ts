@@ -6,7 +6,7 @@ import { plainRead, read, write } from './operation'
 import { choices, completePageOf, dataList, pageOf, recordFrom, single, wholeRecord } from './result'
 
 export const getSalesList = read('v1/sales/sales', completePageOf(Sales))
-export const getUser = plainRead('v1/contract/getUsers', dataList(maps))
+export const getUser = plainRead('v1/contract/getUsers', choices)
 
 export const getSale = read('v1/sales/getPorder/', recordFrom(single(Sales)))
 export const getSaleOrder = read('v1/sales/getOrdersProduct', pageOf(OrderProder))
