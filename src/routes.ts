@@ -50,6 +50,8 @@ export const routes: Readonly<Partial<Record<Route, ReturnType<typeof screen>>>>
   scheduleEdit: screen(() => import('./pages/office/schedule_form_page/page'), 'EditSchedulePage'),
   bulletinDetail: screen(() => import('./pages/bulletin_page/page'), 'BulletinDetailPage'),
   customerMap: screen(() => import('./pages/office/customer_map_page/page'), 'CustomerMapPage'),
+  contractCreate: screen(() => import('./pages/contract_page/form_page/page'), 'ContractAddPage'),
+  contractEdit: screen(() => import('./pages/contract_page/form_page/page'), 'ContractEditPage'),
 }
 
 /** What is likely to open next. */

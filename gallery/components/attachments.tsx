@@ -35,9 +35,9 @@ export default stage(
         title: '附件',
         child: (
           <div style={{ padding: 16 }}>
-            <PhotoPickerTool context={context} files={file} callBack={(files) => dispatch(Act.changeFile(files))} />
+            <PhotoPickerTool value={file} onChange={(files) => dispatch(Act.changeFile(files))} />
             <output style={{ overflowWrap: 'anywhere' }}>
-              {JSON.stringify(file.map(({ oldname, extension }) => [oldname, extension]))}
+              {JSON.stringify(file.flatMap((each) => (each.isUploading ? [] : [[each.oldname, each.extension]])))}
             </output>
           </div>
         ),

@@ -37,8 +37,11 @@ export const PagePart = ({ store, onFailure, children }: PartProps) => (
   </Surrounding>
 )
 
+/** The component that a control stands in, for the requests that it sends. */
+export const useSurrounding = (): Context => use(Surrounding)!
+
 /** The way from the screen that a control stands on to its dialogs and sheets. */
-export const useNavigator = (): Navigator => use(Surrounding)!.navigator
+export const useNavigator = (): Navigator => useSurrounding().navigator
 
 /** Whether the surrounding component is at work on an action that it does once at a time. */
 export const useBusy = (type: AnyActionType): boolean => useWatch(turnOf(use(Surrounding)!, type)).isBusy

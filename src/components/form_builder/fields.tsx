@@ -4,6 +4,7 @@ import { type Option, RadioGroup } from '../../toolkit/controls/choice'
 import { type Check, numeric, pattern, required } from '../../toolkit/form/checks'
 import { type Control, FormField } from '../../toolkit/form/form_field'
 import { trimmed } from '../../toolkit/form/form_key'
+import type { TextFilter } from '../../toolkit/form/text_edit'
 import { TextField } from '../../toolkit/form/text_field'
 import { CommonSelect } from '../common_select/common_select'
 import { DateField } from '../date_picker/date_field'
@@ -19,7 +20,8 @@ interface Rules {
 }
 
 interface TextRules extends Rules {
-  readonly inputMode?: 'tel' | 'decimal' | 'email'
+  readonly inputMode?: 'tel' | 'decimal' | 'email' | 'numeric'
+  readonly filter?: TextFilter
   readonly placeholder?: string
 }
 

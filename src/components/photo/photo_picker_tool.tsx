@@ -2,25 +2,24 @@ import { type ChangeEvent, useLayoutEffect, useRef, useState } from 'react'
 import { MdAdd, MdClose } from 'react-icons/md'
 import { uploadContractFile } from '../../api/contract'
 import { showAnswer } from '../../common/answers'
-import type { Context } from '../../framework/component'
+import { useSurrounding } from '../../framework/view'
 import type { JsonMap } from '../../model/record'
 import { Spinner } from '../../toolkit/controls/spinner'
+import type { Control } from '../../toolkit/form/form_field'
 import styles from './photo_picker_tool.module.css'
 
-interface Props {
-  readonly context: Context
+interface Props extends Control<readonly JsonMap[]> {
   readonly title?: string
-  /** The attachments as the server knows them. The page's state keeps them. */
-  readonly files: readonly JsonMap[]
-  /** Hears the new list after each change. */
-  readonly callBack: (files: readonly JsonMap[]) => void
 }
 
 const maxFiles = 12
 
-/** Pictures attached to a form. A picked one is uploaded at once and joins the list when that is done. */
-export function PhotoPickerTool({ context, title = '附件', files, callBack }: Props) {
-  const [uploads, setUploads] = useState<readonly string[]>([])
+/**
+ * Pictures attached to a form, each as the server knows it. A picked one is uploaded at once; until that is done it
+ * stands among the others as "isUploading".
+ */
+export function PhotoPickerTool({ title = '附件', value: files = [], onChange }: Props) {
+  const context = useSurrounding()
   // Several uploads may end before the next drawing.
   const newest = useRef(files)
   useLayoutEffect(() => {
@@ -29,19 +28,20 @@ export function PhotoPickerTool({ context, title = '附件', files, callBack }: 
 
   function change(next: readonly JsonMap[]) {
     newest.current = next
-    callBack(next)
+    onChange?.(next)
   }
 
   async function pick({ target }: ChangeEvent<HTMLInputElement>) {
     const file = target.files?.[0]
     target.value = '' // so that the same picture can be picked again
     if (!file) return
-    const path = URL.createObjectURL(file)
-    setUploads((paths) => [...paths, path])
+    const picked = { path: URL.createObjectURL(file), isUploading: true }
+    change([...newest.current, picked])
     const answer = await uploadContractFile(context, file, file.name)
-    setUploads((paths) => paths.filter((each) => each !== path))
-    if (answer?.success === true) change([...newest.current, fileOf(answer, file.name, path)])
-    else showAnswer(answer)
+    const others = newest.current.filter((each) => each !== picked)
+    const isStored = answer?.success === true
+    change(isStored ? [...others, fileOf(answer, file.name, picked.path)] : others)
+    if (!isStored) showAnswer(answer)
   }
 
   return (
@@ -49,24 +49,22 @@ export function PhotoPickerTool({ context, title = '附件', files, callBack }: 
       <h2 className={styles.title}>{title}</h2>
       <ul className={styles.grid}>
         {files.map((file, index) => (
-          <li key={String(file.pathname ?? file.url ?? index)}>
+          <li key={String(file.pathname ?? file.url ?? file.path ?? index)}>
             <Thumbnail file={file} />
-            <button
-              type="button"
-              aria-label={`删除第${index + 1}个附件`}
-              onClick={() => change(newest.current.filter((each) => each !== file))}
-            >
-              <MdClose size={16} />
-            </button>
+            {file.isUploading ? (
+              <Spinner label="上传中" />
+            ) : (
+              <button
+                type="button"
+                aria-label={`删除第${index + 1}个附件`}
+                onClick={() => change(newest.current.filter((each) => each !== file))}
+              >
+                <MdClose size={16} />
+              </button>
+            )}
           </li>
         ))}
-        {uploads.map((path) => (
-          <li key={path}>
-            <img src={path} alt="" />
-            <Spinner label="上传中" />
-          </li>
-        ))}
-        {files.length + uploads.length < maxFiles && (
+        {files.length < maxFiles && (
           <li>
             <label className={styles.add}>
               <MdAdd size={32} />
@@ -78,6 +76,9 @@ export function PhotoPickerTool({ context, title = '附件', files, callBack }: 
     </section>
   )
 }
+
+/** A form must wait for these. */
+export const isUploading = (files: unknown) => Array.isArray(files) && files.some((file) => file.isUploading)
 
 const fileOf = ({ name, pathname, url, imgURL, size, type }: JsonMap, oldname: string, path: string): JsonMap => ({
   name,
