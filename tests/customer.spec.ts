@@ -1,0 +1,98 @@
+import type { Page } from '@playwright/test'
+import { expect } from '@playwright/test'
+import { openSignedIn, pressBack, test } from './app'
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
+const cards = (page: Page) => page.getByRole('article')
+const tab = (page: Page, name: string) => page.getByRole('tab', { name })
+const answer = (page: Page, name: string) => page.getByRole('dialog').getByRole('button', { name, exact: true })
+
+async function choose(page: Page, field: string, option: string) {
+  await page.getByRole('button', { name: field }).tap()
+  await answer(page, option).tap()
+}
+
+async function openList(page: Page, name: string) {
+  await page.getByRole('navigation').getByText('CRM').tap()
+  await page.getByRole('button', { name }).last().tap()
+  await expect(cards(page).first()).toBeVisible()
+}
+
+test('from a new customer to one that somebody else has claimed', async ({ page, company }) => {
+  test.slow()
+  const name = '绍兴远航自动化设备有限公司'
+  const dialled: string[] = []
+  await page.exposeFunction('dialled', (number: string) => dialled.push(number))
+  await page.addInitScript(() =>
+    // No phone takes the call over here: the browser would ask for one, and take no touch.
+    navigation.addEventListener('navigate', (event) => {
+      if (!event.destination.url.startsWith('tel:')) return
+      event.preventDefault()
+      ;(window as unknown as { dialled: (number: string) => void }).dialled(event.destination.url)
+    }),
+  )
+
+  await openSignedIn(page, company)
+  await openList(page, '我的客户')
+  await button(page, '新增客户').tap()
+  await page.getByLabel('客户名称').fill(name)
+  await page.getByLabel('联系人').fill('陈立')
+  await page.getByLabel('手机号码').fill('13800138000')
+  await choose(page, '选择状态', '潜在客户')
+  await choose(page, '选择客户来源', '展会')
+  await page.getByText('50至200人').tap()
+  await page.getByLabel('监控').tap()
+  await button(page, '提交').tap()
+
+  await button(page, name).tap()
+  await expect(page.getByRole('heading', { name }).first()).toBeVisible()
+  await tab(page, '详情').tap()
+  await expect(page.getByText('50至200人')).toBeVisible()
+
+  await button(page, '联系人').tap()
+  await button(page, '新增联系人').tap()
+  await page.getByLabel('真实姓名').fill('周敏')
+  await page.getByLabel('手机号码').fill('13900139000')
+  await button(page, '提交').tap()
+  await expect(page.getByText('下属联系人(2个)')).toBeVisible()
+  await button(page, '拨打周敏').tap()
+  await expect.poll(() => dialled).toEqual(['tel:13900139000'])
+  await pressBack(page)
+
+  await button(page, '跟进').tap()
+  await choose(page, '状态选择', '意向客户')
+  await choose(page, '联系人选择', '周敏')
+  await page.getByLabel('跟进内容').fill('客户想看样机\n下周带去')
+  await page.getByLabel('安排', { exact: true }).tap()
+  await choose(page, '级别选择', '重要')
+  await page.getByLabel('跟进内容').last().fill('带样机上门')
+  await button(page, '提交跟进记录').tap()
+
+  const shown = page.getByRole('main')
+  await expect(shown.getByText('意向客户').first()).toBeAttached()
+  await tab(page, '跟进').tap()
+  const followUp = cards(page).filter({ hasText: '客户想看样机' })
+  await expect(followUp).toContainText('周敏')
+  await button(page, '关闭').tap()
+  await button(page, '返回').tap()
+  await page.getByRole('button', { name: '跟进记录' }).last().tap()
+  await expect(followUp).toContainText(name)
+
+  await button(page, '返回').tap()
+  await page.getByRole('button', { name: '我的客户' }).last().tap()
+  await button(page, name).tap()
+  await button(page, '操作').tap()
+  await button(page, '公海').tap()
+  await answer(page, '确定').tap()
+  await expect(cards(page).first()).toBeVisible()
+  await expect(button(page, name)).toHaveCount(0)
+
+  await openSignedIn(page, company, 'wangwei')
+  await openList(page, '公共客户')
+  await button(page, name).tap()
+  await button(page, '操作').tap()
+  await button(page, '认领').tap()
+  await answer(page, '确定').tap()
+  await expect(page.getByText('已认领1位客户')).toBeVisible()
+  await expect(button(page, name)).toHaveCount(0)
+})
