@@ -59,7 +59,7 @@ test('two fingers zoom what lies between them, one moves it, a rectangle picks a
   await move([130, 290], [250, 410])
   await move([90, 250], [290, 450])
   await up()
-  expect(await daysInView(page)).toBe('08 to 22')
+  expect(await daysInView(page)).toBe('09 to 22')
 
   await down([200, 400])
   await move([180, 400])
@@ -70,7 +70,7 @@ test('two fingers zoom what lies between them, one moves it, a rectangle picks a
   await down([100, 200])
   await page.clock.runFor(600)
   await move([200, 400])
-  await expect(layer(page, 'zoom')).toHaveText(/^20\n15\n/)
+  await expect(layer(page, 'zoom')).toHaveText(/^21\n16\n/)
   await up()
   await expect(layer(page, 'zoom')).toBeEmpty()
   expect(await daysInView(page)).toBe('16 to 20')

@@ -1,6 +1,7 @@
 import { AxisOrientation, ChartRangePadding, LabelPlacement } from '../common/enums'
 import { type Rect, rect, type Size } from '../common/geometry'
 import { labelText } from '../common/numbers'
+import { measureText } from '../common/text'
 import { type AxisLabel, fitLabels, labelAngleOf, makeLabel } from './axis_labels'
 import { CategoryAxis, type ChartAxis, NumericAxis } from './options'
 import {
@@ -92,7 +93,12 @@ export class AxisState {
     this.visibleRange = this.actualRange && this.zoomed(this.actualRange, length, count)
     this.labelAngle = labelAngleOf(this)
     this.visibleLabels = this.visibleRange ? this.labelsOf(this.visibleRange) : []
+    const { width, height } = this.maximumLabelSize
     fitLabels(this, plot)
+    if (!this.isZoomed) return
+    // The plot area stands still under the finger, whatever digits its labels lose on the way.
+    const size = this.maximumLabelSize
+    this.maximumLabelSize = { width: Math.max(width, size.width), height: Math.max(height, size.height) }
   }
 
   private dataRange(): VisibleRange | undefined {
@@ -111,16 +117,23 @@ export class AxisState {
     return rangeOf(minimum, maximum + width)
   }
 
-  /** The set interval counts, unless it would never get anywhere or put more ticks on the axis than it has pixels. */
-  private isOwnInterval(delta: number, length: number) {
-    const { interval = 0 } = this.settings
-    return interval > 0 && delta > 0 && delta / interval <= Math.max(length, 1)
+  /** The set interval counts, unless it never gets anywhere or leaves its values no room for their labels. */
+  private isOwnInterval({ minimum, maximum, delta }: VisibleRange, length: number) {
+    const { settings } = this
+    const { interval = 0 } = settings
+    const sizes = [minimum, maximum].map((value) => measureText(labelText(value, 3), settings.labelStyle))
+    // The slots of a category axis go on without labels, as long as there is a pixel for each.
+    const room =
+      settings instanceof CategoryAxis
+        ? 1
+        : Math.max(...sizes.map(({ width, height }) => (this.isHorizontal ? width : height)))
+    return interval > 0 && delta > 0 && (delta / interval) * room <= Math.max(length, 1)
   }
 
   private rangeOver(data: VisibleRange, length: number, count: number, carriesValues: boolean): VisibleRange {
     const { interval } = this.settings
     const own = interval && this.padded(data, count, carriesValues, interval)
-    return own && this.isOwnInterval(own.delta, length) ? own : this.padded(data, count, carriesValues)
+    return own && this.isOwnInterval(own, length) ? own : this.padded(data, count, carriesValues)
   }
 
   private padded(data: VisibleRange, count: number, carriesValues: boolean, own?: number): VisibleRange {
@@ -152,8 +165,10 @@ export class AxisState {
     if (!this.isZoomed) return range
     const { settings } = this
     const visible = zoomedRange(range, this.zoomFactor, this.zoomPosition)
-    if (!(settings instanceof CategoryAxis)) return { ...visible, interval: niceInterval(visible.delta, count) }
-    return this.isOwnInterval(visible.delta, length) ? { ...visible, interval: settings.interval! } : visible
+    const isOwn = this.isOwnInterval(visible, length)
+    if (settings instanceof CategoryAxis) return isOwn ? { ...visible, interval: settings.interval! } : visible
+    const isOwnInView = isOwn && visible.delta >= settings.interval!
+    return { ...visible, interval: isOwnInView ? settings.interval! : niceInterval(visible.delta, count) }
   }
 
   private labelsOf(range: VisibleRange): AxisLabel[] {
@@ -165,11 +180,11 @@ export class AxisState {
       })
     }
     const decimalPlaces = settings instanceof NumericAxis ? settings.decimalPlaces : 3
-    const digits = digitsOf(range.minimum)
-    return stepsOf(range).map((value) => {
-      const rounded = Number(value.toFixed(Math.min(100, digits || digitsOf(value))))
-      return makeLabel(this, labelText(rounded, decimalPlaces), value)
-    })
+    // In a part of the range the labels stay on the round values that they had in the whole.
+    const first = this.isZoomed ? roundRange(range.minimum, range.maximum, range.interval, 0).minimum : range.minimum
+    return stepsOf(range, first).flatMap((value) =>
+      value < range.minimum ? [] : makeLabel(this, labelText(value, decimalPlaces), value),
+    )
   }
 
   /** Where the axis carries values, slots without a text are labelled with their numbers, as far as the values go. */
@@ -180,5 +195,3 @@ export class AxisState {
     return this.categories[slot] ?? (isCounted && slot >= 0 ? String(slot) : '')
   }
 }
-
-const digitsOf = (value: number) => String(value).split('.')[1]?.length ?? 0

@@ -125,21 +125,23 @@ function placeInColumn(axis: AxisState): PlacedLabel[] {
   const { settings, bounds, maximumLabelSize, visibleLabels } = axis
   const { edgeLabelPlacement, labelIntersectAction, labelPosition, opposedPosition } = settings
   const room = tickRoom(axis) + 5
-  let last = Number.NaN
-  return visibleLabels.flatMap(({ text, value, size: { width, height } }, index) => {
-    const middle = bounds.bottom - valueToCoefficient(value, axis) * bounds.height
-    if (labelIntersectAction === AxisLabelIntersectAction.hide && Math.abs(middle - last) < height) return []
-    last = middle
-    const isLast = index === visibleLabels.length - 1
-    if (edgeLabelPlacement === EdgeLabelPlacement.hide && (isLast || index === 0)) return []
-
-    const isRightOfLine = isOutside(labelPosition) === opposedPosition
+  const isRightOfLine = isOutside(labelPosition) === opposedPosition
+  const placed = visibleLabels.map(({ text, value, size: { width, height } }) => {
     const column = isOutside(labelPosition) ? width : maximumLabelSize.width
     const left = isRightOfLine ? bounds.left + room : bounds.left - room - column
-    const isShifted = edgeLabelPlacement === EdgeLabelPlacement.shift && isLast
-    const top = isShifted ? Math.max(bounds.top, middle - height / 2) : middle - height / 2
-    return { text, box: rect(left, top, width, height) }
+    const middle = bounds.bottom - valueToCoefficient(value, axis) * bounds.height
+    return { text, value, box: rect(left, middle - height / 2, width, height) }
   })
+  const isHiding = labelIntersectAction === AxisLabelIntersectAction.hide
+  const shown = isHiding
+    ? inRhythm(axis, placed, (one, next) => one.bottom > next.top && next.bottom > one.top)
+    : placed
+  if (edgeLabelPlacement === EdgeLabelPlacement.hide) return shown.slice(1, -1)
+  if (edgeLabelPlacement === EdgeLabelPlacement.none) return shown
+  return shown.map(({ text, box }) => ({
+    text,
+    box: rect(box.left, Math.max(bounds.top, box.top), box.width, box.height),
+  }))
 }
 
 /** Labels any closer would read as one. */
@@ -151,22 +153,37 @@ function placeInRows(axis: AxisState): PlacedLabel[] {
   const isBelowLine = isOutside(labelPosition) !== opposedPosition
   const gap = tickRoom(axis) + (isBelowLine && opposedPosition ? 0 : 3)
   const start = isBelowLine ? bounds.top + gap : bounds.top - gap - maximumLabelSize.height
-  const hidesOverlaps = labelIntersectAction === AxisLabelIntersectAction.hide && labelRotation % 180 === 0
-  let last: Rect | undefined
-  return visibleLabels.flatMap(({ text, value, size: { width, height }, row }, index) => {
+  const placed = visibleLabels.map(({ text, value, size: { width, height }, row }) => {
     const middle = roundHalves(bounds.left + valueToCoefficient(value, axis) * bounds.width)
-    let left = middle - width / 2
-    if (index === 0 || index === visibleLabels.length - 1) {
-      const fits = left >= bounds.left && left + width <= bounds.right
-      if (edgeLabelPlacement === EdgeLabelPlacement.hide && !fits) return []
-      if (edgeLabelPlacement === EdgeLabelPlacement.shift) {
-        left = Math.min(Math.max(left, bounds.left), bounds.right - width)
-      }
-    }
-    if (hidesOverlaps && last && left < last.right + textGap && left + width > last.left - textGap) return []
-    last = rect(left, start + row * height, width, height)
-    return { text, box: last }
+    return { text, value, box: rect(middle - width / 2, start + row * height, width, height) }
   })
+  const overlap = (one: Rect, other: Rect) => one.left < other.right + textGap && other.left < one.right + textGap
+  const isHiding = labelIntersectAction === AxisLabelIntersectAction.hide && labelRotation % 180 === 0
+  const shown: PlacedLabel[] = isHiding ? inRhythm(axis, placed, overlap) : placed
+
+  const [first, last] = [0, shown.length - 1]
+  return shown.flatMap(({ text, box }, index) => {
+    const { left, right, top, width, height } = box
+    const fits = left >= bounds.left && right <= bounds.right
+    if (fits || (index !== first && index !== last) || edgeLabelPlacement === EdgeLabelPlacement.none)
+      return { text, box }
+    if (edgeLabelPlacement === EdgeLabelPlacement.hide) return []
+    const shifted = rect(Math.min(Math.max(left, bounds.left), bounds.right - width), top, width, height)
+    const neighbour = shown[index === first ? first + 1 : last - 1]
+    return isHiding && neighbour && overlap(shifted, neighbour.box) ? [] : { text, box: shifted }
+  })
+}
+
+/** Every label, or every second, third and so on, until none overlaps the next. The same ones stay while the axis moves. */
+function inRhythm<L extends PlacedLabel & { readonly value: number }>(
+  { visibleRange }: AxisState,
+  labels: readonly L[],
+  overlap: (one: Rect, next: Rect) => boolean,
+): L[] {
+  for (let step = 1; ; step++) {
+    const some = labels.filter(({ value }) => Math.round(value / visibleRange!.interval) % step === 0)
+    if (some.length < 2 || !some.some(({ box }, index) => index > 0 && overlap(some[index - 1].box, box))) return some
+  }
 }
 
 /** Where `drawText` puts a text: a turned one by its middle, any other by its corner. */

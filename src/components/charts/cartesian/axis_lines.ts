@@ -53,7 +53,7 @@ export function linesOf(axis: AxisState, plot: Rect, plotAreaBorderWidth: number
   const ticks = tickValues(axis)
   ticks.forEach((value, index) => {
     const at = pixelOf(axis, value)
-    const isOnAxis = at >= start && at <= end
+    const isOnAxis = at > start - 1 && at < end + 1 // It stands on a whole pixel, the ends of the axis need not.
     if (isOnAxis && !isInside && isDrawn(majorGridLines)) {
       const isFirst = index === 0
       const isLast = index === ticks.length - 1

@@ -132,8 +132,8 @@ export function answerTouches(chart: CartesianChart) {
       if (!isPinching && zoom().enableSelectionZooming && dragStart) zoomPan.drawSelection(dragStart, at)
       follow(at, 'longPress')
     },
-    longPressEnd() {
-      if (!isPinching && zoom().enableSelectionZooming) zoomPan.endSelection()
+    longPressEnd(_, isDropped) {
+      if (!isPinching && zoom().enableSelectionZooming) zoomPan.endSelection(isDropped)
     },
   }
 

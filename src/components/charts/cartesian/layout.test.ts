@@ -97,9 +97,20 @@ describe('values', () => {
     { values: [1e21, 3e21], texts: '0 1e+21 2e+21 3e+21 4e+21' },
   ])('$values read $texts', ({ values, texts }) => expect(yTexts(values)).toBe(texts))
 
-  test('an interval that would never end, or fill the axis with lines, gives way to a computed one', () => {
-    const computed = yTexts([3, 9_000_000])
-    for (const interval of [0, -1, Number.NaN, 1]) expect(yTexts([3, 9_000_000], { interval })).toBe(computed)
+  test('an interval that would never end, or leaves its labels no room, gives way to a computed one', () => {
+    const computed = yTexts([3, 40])
+    expect(yTexts([3, 11], { interval: 1 })).toBe('0 1 2 3 4 5 6 7 8 9 10 11 12')
+    for (const interval of [0, -1, Number.NaN, 1]) expect(yTexts([3, 40], { interval })).toBe(computed)
+  })
+
+  test.each<[factor: number, position: number, texts: string]>([
+    [0.5, 0.3, '3 4 5 6 7 8'],
+    [0.5, 0.33, '4 5 6 7 8'],
+    [0.05, 0.49, '4.9 5 5.1 5.2 5.3 5.4'],
+  ])('with %f of the range in view from %f on, the values stay round', (factor, position, texts) => {
+    const interval = 1
+    const primaryYAxis = new NumericAxis({ interval, zoomFactor: factor, zoomPosition: position })
+    expect(textsOf(layOut({ primaryYAxis, series: [line(letters(0, 9))] }).axes[1].visibleLabels)).toBe(texts)
   })
 
   test('a window without a width is not taken', () => {
@@ -157,6 +168,16 @@ test('axes of one side stand outside one another', () => {
     [16, 11],
   ])
   expect(axisClipRect.left).toBe(38)
+})
+
+test('labels left out leave an even rhythm, which stays while the axis moves', () => {
+  const primaryXAxis = new CategoryAxis({ interval: 1, edgeLabelPlacement: EdgeLabelPlacement.shift })
+  const shown = (position: number) =>
+    textsOf(placeLabels(layOut({ primaryXAxis, series: [line(month)] }, [0.9, position]).axes[0]))
+  expect([shown(0), shown(0.04)]).toEqual([
+    '01 03 05 07 09 11 13 15 17 19 21 23 25 27',
+    '03 05 07 09 11 13 15 17 19 21 23 25 27',
+  ])
 })
 
 describe('labels that overlap', () => {

@@ -62,6 +62,10 @@ function formerOf(series: SeriesState, from: CartesianPass | undefined): SeriesS
   return former?.segments.length && former.name === series.name && !isZoomed ? former : undefined
 }
 
+/** The line is still drawing itself: what lies ahead of it cannot be seen. */
+export const isEntering = (chart: CartesianChart, series: SeriesState) =>
+  chart.entryValue(series.index) < 1 && !formerOf(series, chart.entryFrom)
+
 interface Move {
   readonly former: SeriesState
   readonly share: number

@@ -18,7 +18,8 @@ export interface Touches {
   doubleTap?(at: Point): void
   longPress?(at: Point): void
   longPressMove?(at: Point): void
-  longPressEnd?(at: Point): void
+  /** `isDropped`: not lifted, but a second finger has come. */
+  longPressEnd?(at: Point, isDropped: boolean): void
   /** Comes with the touch itself, before any movement. */
   panDown?(at: Point): void
   panUpdate?(at: Point): void
@@ -41,10 +42,10 @@ export function listenToTouches(element: HTMLElement, touches: Touches): () => v
     return { x: event.clientX - left, y: event.clientY - top }
   }
 
-  const endGesture = (at: Point) => {
+  const endGesture = (at: Point, isDropped: boolean) => {
     clearTimeout(longPress)
     if (gesture === 'pan') touches.panEnd?.(at)
-    if (gesture === 'longPress') touches.longPressEnd?.(at)
+    if (gesture === 'longPress') touches.longPressEnd?.(at, isDropped)
     gesture = 'none'
   }
 
@@ -54,7 +55,7 @@ export function listenToTouches(element: HTMLElement, touches: Touches): () => v
     fingers.set(event.pointerId, at)
     element.setPointerCapture(event.pointerId)
     touches.pointerDown?.(at, event.pointerId)
-    if (fingers.size > 1) return endGesture(at)
+    if (fingers.size > 1) return endGesture(at, true)
     gesture = 'tap'
     start = at
     touches.panDown?.(at)
@@ -83,7 +84,13 @@ export function listenToTouches(element: HTMLElement, touches: Touches): () => v
     const isCancelled = event.type === 'pointercancel'
     const isTap = gesture === 'tap' && !isCancelled
     touches.pointerUp?.(at, event.pointerId, isCancelled)
-    endGesture(at)
+    endGesture(at, false)
+    const [left] = fingers.values()
+    if (fingers.size === 1) {
+      // After a pinch the finger that stays moves the chart on.
+      gesture = 'pan'
+      touches.panDown?.(left)
+    }
     if (!isTap) {
       lastTap = undefined
     } else if (

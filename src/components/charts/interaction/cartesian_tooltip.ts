@@ -2,31 +2,36 @@ import { drawPicture } from '../cartesian/markers'
 import { CategoryAxis } from '../cartesian/options'
 import type { CartesianChartPoint } from '../cartesian/points'
 import type { SeriesState } from '../cartesian/series'
+import { isEntering } from '../cartesian/series_painter'
 import type { CartesianChart } from '../cartesian/state'
-import { contains, grow, type Point, rect } from '../common/geometry'
+import { contains, grow, type Point } from '../common/geometry'
 import { labelText } from '../common/numbers'
 import type { TooltipPoint } from '../common/tooltip_point'
 
 /** A thumb may miss a marker by so much. */
 const tolerance = 15
 
-/** What the tooltip says of the point under a touch. Of several the one drawn last counts. */
+/** What the tooltip says of the nearest point within reach; of two in one place, of the one drawn last. */
 export function findTooltipPoint(chart: CartesianChart, at: Point): (() => TooltipPoint) | undefined {
   const { axisClipRect, series } = chart.pass!
-  if (!contains(axisClipRect, at)) return undefined
   const inView = grow(axisClipRect, 1)
-  for (const each of [...series].reverse()) {
-    if (!each.isVisible || !each.settings.enableTooltip) continue
+  let found: (() => TooltipPoint) | undefined
+  let least = Number.POSITIVE_INFINITY
+  for (const each of series) {
+    if (!each.isVisible || !each.settings.enableTooltip || isEntering(chart, each)) continue
     const { width, height } = each.settings.markerSettings
-    const point = each.points.findLast((point) => {
-      if (point.isGap || point.isDrop) return false
+    for (const point of each.points) {
+      if (point.isGap || point.isDrop) continue
       const place = each.locate(point)
-      const region = grow(rect(place.x - width, place.y - height, 2 * width, 2 * height), tolerance)
-      return contains(region, at) && contains(inView, place)
-    })
-    if (point) return () => describe(chart, each, point)
+      const [besides, above] = [Math.abs(place.x - at.x), Math.abs(place.y - at.y)]
+      const distance = Math.hypot(besides, above)
+      if (besides > width + tolerance || above > height + tolerance || distance > least) continue
+      if (!contains(inView, place)) continue
+      least = distance
+      found = () => describe(chart, each, point)
+    }
   }
-  return undefined
+  return found
 }
 
 function describe(chart: CartesianChart, series: SeriesState, point: CartesianChartPoint): TooltipPoint {

@@ -45,13 +45,13 @@ export function touchableChart(given: Given<CartesianOptions>) {
       for (const place of places) touches.panUpdate!(at(place))
       lift(places.at(-1)!)
     },
-    /** A long press, then a drag. */
-    draw(from: Place, to: Place) {
+    /** A long press, then a drag, which a second finger may end. */
+    draw(from: Place, to: Place, isDropped = false) {
       touches.pointerDown!(at(from), 1)
       touches.panDown!(at(from))
       touches.longPress!(at(from))
       touches.longPressMove!(at(to))
-      touches.longPressEnd!(at(to))
+      touches.longPressEnd!(at(to), isDropped)
       lift(to)
     },
     doubleTap(...place: Place) {

@@ -70,10 +70,13 @@ test('pops in, past its size and back', () => {
   expect(Math.max(...[0.5, 0.6, 0.7].map(popInFactor))).toBeGreaterThan(1)
 })
 
-test('on a line it tells of the point within reach that is drawn last', () => {
-  const { chart } = touchableChart({
+test('on a line it tells of the nearest point within reach, or of the one drawn last in its place', () => {
+  const { chart, update } = touchableChart({
     primaryYAxis: new NumericAxis({ isVisible: false }),
-    series: [line(letters(2, null, 4.0004, 4), { name: 'First' }), line(letters(2, 2))],
+    series: [
+      line(letters(2, null, 4.0004, 4), { name: 'First', animationDuration: 0 }),
+      line(letters(2, 2), { animationDuration: 0 }),
+    ],
   })
   const [{ points }] = chart.pass!.series
   const first = chart.pass!.series[0].locate(points[0])
@@ -84,4 +87,10 @@ test('on a line it tells of the point within reach that is drawn last', () => {
   expect(at(third, 24, 0)).toBeUndefined()
   // The missing value has no place of its own to touch.
   expect(at({ x: 112.5, y: 199 }, 0, 0)).toBeUndefined()
+  // A busy month: the next marker is 10 pixels away.
+  const days = Array.from({ length: 30 }, (_, day) => [day, day % 2] as const)
+  update({ series: [line(days, { animationDuration: 0 })] })
+  const [month] = chart.pass!.series
+  for (const point of month.points)
+    expect(at(month.locate(point), 0, 0)).toMatchObject({ text: `${point.x} : ${point.yValue}` })
 })

@@ -33,6 +33,8 @@ const spread = ({ pinch }: Chart) => pinch([100, 50, 200, 150], [90, 40, 210, 16
 /** The lower left quarter. */
 const select = ({ draw }: Chart) => draw([0, 200], [150, 100])
 
+const twice = (act: () => void) => [act(), act()]
+
 const cases: readonly [name: string, act: (chart: Chart) => void, x: Window, y: Window, options?: object][] = [
   ['a pinch', spread, middle, middle],
   ['a pinch with the other finger first', ({ pinch }) => pinch([200, 150, 100, 50], [250, 200, 50, 0]), middle, middle],
@@ -46,8 +48,15 @@ const cases: readonly [name: string, act: (chart: Chart) => void, x: Window, y: 
   ['a selection', select, [0.5, 0], [0.5, 0]],
   ['a selection from outside the plot area', ({ draw }) => draw([-40, 230], [150, 100]), [0.5, 0], [0.5, 0]],
   ['a selection on inversed axes', select, [0.5, 0.5], [0.5, 0.5], { isInversed: true }],
-  ['a selection without height', ({ draw }) => draw([50, 100], [200, 100]), all, all],
-  ['a selection without width', ({ draw }) => draw([50, 100], [50, 200]), all, all],
+  ['a selection lower than a fingertip', ({ draw }) => draw([50, 100], [200, 117]), all, all],
+  ['a selection narrower than that', ({ draw }) => draw([50, 100], [67, 200]), all, all],
+  ['a selection that a second finger ends', ({ draw }) => draw([0, 200], [150, 100], true), all, all],
+  [
+    'selections to the least',
+    (chart) => [select(chart), ...twice(() => chart.draw([9, 190], [30, 170]))],
+    [0.05, 0],
+    [0.05, 0.005],
+  ],
   ['a double tap', ({ doubleTap }) => doubleTap(150, 0), [0.8, 0.1], [0.8, 0.2]],
   ['a pan of everything', ({ drag }) => drag([150, 100], [50, 50]), all, all],
   ['a pan', (chart) => [spread(chart), chart.drag([150, 100], [90, 100], [90, 120])], [0.5, 0.35], [0.5, 0.3]],
@@ -90,13 +99,32 @@ test('inversed axes follow the fingers too', () => {
   expect(windowsOf(chart)[0]).toEqual([0.5, 0.45])
 })
 
-test('from a tiny selection there is a way back', () => {
+test('a pinch counts from its start, whatever comes meanwhile', () => {
   const chart = zoomable()
-  chart.draw([150, 100], [156, 104])
-  expect(windowsOf(chart)[0][0]).toBe(0.02)
-  chart.pinch([50, 0, 250, 200], [100, 50, 200, 150])
-  expect(windowsOf(chart)[0][0]).toBe(0.04)
-  for (let tap = 0; tap < 12; tap++) chart.doubleTap(299, 1)
+  const { touches, update } = chart
+  touches.pointerDown!({ x: 100, y: 50 }, 1)
+  touches.pointerDown!({ x: 200, y: 150 }, 2)
+  touches.pointerMove!({ x: 50, y: 0 }, 1)
+  for (const rise of [0, 1, 2]) {
+    touches.pointerMove!({ x: 250, y: 200 }, 2)
+    chart.chart.render()
+    expect(windowsOf(chart)).toEqual([middle, middle])
+    update({ series: [line(letters(3 + rise, 8, 5, 1, 9, 4, 7, 2, 6, 5), { animationDuration: 0 })] })
+  }
+})
+
+test('an empty chart cannot hide what comes later', () => {
+  const chart = zoomable()
+  chart.update({ series: [line([])] })
+  spread(chart)
+  select(chart)
+  chart.doubleTap(150, 100)
+  expect(windowsOf(chart)).toEqual([all, all])
+})
+
+test('double taps end at a tenth', () => {
+  const chart = zoomable()
+  for (let tap = 0; tap < 50; tap++) chart.doubleTap(299, 1)
   expect(windowsOf(chart)).toEqual([
     [0.1, 0],
     [0.1, 0],

@@ -18,6 +18,9 @@ type Part = readonly [from: number, to: number]
 const smallestPinch = 0.05
 const smallestDoubleTap = 0.1
 
+/** A rectangle narrower or lower than this is no selection: the finger only trembled. */
+const smallestSelection = 18
+
 /** Two fingers this level with each other zoom only the axis along which they lie. */
 const levelPinch = 24
 
@@ -27,8 +30,8 @@ export class ZoomPan {
   readonly layer: Layer
   readonly #chart: CartesianChart
   #selected?: Rect
-  /** What the axes showed when the pinch began. */
-  #beforePinch?: ReadonlyMap<AxisState, Window>
+  /** What the axes showed when the pinch began, and where. New figures bring new axes of the same names. */
+  #beforePinch?: { readonly plot: Rect; readonly windows: ReadonlyMap<string | undefined, Window> }
 
   constructor(chart: CartesianChart) {
     this.#chart = chart
@@ -38,19 +41,21 @@ export class ZoomPan {
 
   /** Two fingers, where they touched down and where they are. */
   pinch(starts: readonly Point[], now: readonly Point[]) {
-    if (this.#selected?.width && this.#selected.height) return
     const axes = this.#axes()
-    this.#beforePinch ??= new Map(
-      axes.map((axis) => [axis, { zoomFactor: axis.zoomFactor, zoomPosition: axis.zoomPosition }]),
-    )
-    const { width, height } = this.#plot
+    this.#beforePinch ??= {
+      plot: this.#plot,
+      windows: new Map(axes.map(({ name, zoomFactor, zoomPosition }) => [name, { zoomFactor, zoomPosition }])),
+    }
+    const { plot, windows: former } = this.#beforePinch
     const windows = axes.flatMap((axis) => {
-      const places = (points: readonly Point[]) => points.map((at) => this.#along(axis, at)).sort((a, b) => a - b)
-      const [[start, startEnd], [place, placeEnd]] = [places(starts), places(now)]
-      if ((startEnd - start) * (axis.isHorizontal ? width : height) < levelPinch) return []
+      const places = (points: readonly Point[], of: Rect) =>
+        points.map((at) => this.#along(axis, at, of)).sort((a, b) => a - b)
+      const [start, startEnd] = places(starts, plot)
+      const [place, placeEnd] = places(now, this.#plot)
+      if ((startEnd - start) * (axis.isHorizontal ? plot.width : plot.height) < levelPinch) return []
       const scale = Math.max(1e-3, (placeEnd - place) / (startEnd - start))
       const from = start - place / scale
-      const before = this.#beforePinch?.get(axis) ?? axis
+      const before = former.get(axis.name) ?? axis
       return { axis, before, window: partOf(before, [from, from + 1 / scale]) }
     })
     const isTooSmall = windows.some(
@@ -92,19 +97,20 @@ export class ZoomPan {
     this.layer.repaint.increment()
   }
 
-  /** A rectangle without width or height selects nothing. */
-  endSelection() {
+  /** A second finger drops what the first one has selected. */
+  endSelection(isDropped: boolean) {
     const selected = this.#selected
     this.#selected = undefined
     this.layer.repaint.increment()
-    if (!selected?.width || !selected.height) return
+    if (isDropped || !selected || Math.min(selected.width, selected.height) < smallestSelection) return
     const corners = [
       { x: selected.left, y: selected.bottom },
       { x: selected.right, y: selected.top },
     ]
     this.#zoom((axis) => {
-      const [one, other] = corners.map((corner) => this.#along(axis, corner))
-      return [Math.min(one, other), Math.max(one, other)]
+      const [from, to] = corners.map((corner) => this.#along(axis, corner)).sort((a, b) => a - b)
+      const missing = Math.max(0, smallestPinch / axis.zoomFactor - (to - from)) / 2
+      return [from - missing, to + missing]
     })
   }
 
@@ -112,16 +118,16 @@ export class ZoomPan {
     return this.#chart.pass!.axisClipRect
   }
 
-  /** Those that the zoom mode lets take part. */
+  /** Those that the zoom mode lets take part; none of an empty chart, or it would hide the figures that come later. */
   #axes() {
     const { zoomMode } = this.#chart.options.zoomPanBehavior
+    if (!this.#chart.pass!.series.some(({ points }) => points.length > 0)) return []
     const fixed = { x: 'vertical', y: 'horizontal', xy: undefined }[zoomMode.name]
     return this.#chart.pass!.axes.filter(({ orientation }) => orientation && orientation.name !== fixed)
   }
 
   /** Where a point lies between the minimum and the maximum in view, from 0 to 1. */
-  #along({ isHorizontal, settings }: AxisState, { x, y }: Point) {
-    const { left, bottom, width, height } = this.#plot
+  #along({ isHorizontal, settings }: AxisState, { x, y }: Point, { left, bottom, width, height } = this.#plot) {
     const share = isHorizontal ? (x - left) / width : (bottom - y) / height
     return settings.isInversed ? 1 - share : share
   }
