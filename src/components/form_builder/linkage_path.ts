@@ -3,6 +3,17 @@ import type { Column } from '../date_picker/wheel_sheet'
 
 type Tree = readonly JsonMap[]
 
+/** Some records keep the last value of a path alone. */
+function pathTo(tree: Tree, value: unknown): readonly unknown[] {
+  if (value == null) return []
+  for (const entry of tree) {
+    if (String(entry.value) === String(value)) return [value]
+    const rest = pathTo(childrenOf(entry), value)
+    if (rest.length > 0) return [entry.value, ...rest]
+  }
+  return []
+}
+
 const childrenOf = (entry: JsonMap) => maps(entry, 'children')
 const labelOf = (entry: JsonMap) => String(entry.label ?? '')
 
@@ -28,7 +39,7 @@ export const columnsOf =
 
 /** The labels along a path of values, such as "制造业/电子". A value that its level lacks is passed over. */
 export function pathText(tree: Tree, value: unknown): string {
-  const path = Array.isArray(value) ? value : value == null ? [] : [value]
+  const path = Array.isArray(value) ? value : pathTo(tree, value)
   let level = tree
   let text = ''
   for (const [depth, each] of path.entries()) {

@@ -68,7 +68,7 @@ export function RadioGroup<T>({ options, value, onChange, disabled, ...native }:
 
 /** Its value lists the ticked options in their own order. */
 export function CheckboxGroup<T>({ options, value, onChange, disabled, ...native }: GroupProps<readonly T[], T>) {
-  const ticked = Array.isArray(value) ? value : [] // a record from the server may hold another kind
+  const ticked = listIn(value)
   const isTicked = (option: Option<T>) => ticked.some((each) => isSame(each, option.value))
   const toggle = (option: Option<T>) => {
     const isIn = (each: Option<T>) => isTicked(each) !== (each === option)
@@ -85,4 +85,11 @@ export function CheckboxGroup<T>({ options, value, onChange, disabled, ...native
     </div>
   )
 }
+/** A record from the server may hold the text of a list, or another kind of value. */
+function listIn(value: unknown): readonly unknown[] {
+  if (Array.isArray(value)) return value
+  const [, texts] = /^\[(.*)\]$/.exec(String(value ?? '')) ?? []
+  return texts ? texts.split(',').map((text) => text.trim()) : []
+}
+
 CheckboxGroup.empty = [] as readonly never[]

@@ -1,0 +1,163 @@
+import { expect, type Page } from '@playwright/test'
+import type { DemoServer } from '../demo/main'
+import { openSignedIn, test } from './app'
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
+
+/** A screen by itself, above that of the settings. */
+async function openScreen(page: Page, company: DemoServer, query: string) {
+  await openSignedIn(page, company)
+  await page.goto(`${company.url}/gallery.html?show=toolkit/screen&${query}`)
+}
+
+const isClosed = (page: Page) => expect(page.getByRole('heading', { name: '设置' })).toBeVisible()
+const sentTo = ({ requests }: DemoServer, path: string) =>
+  requests.filter((request) => request.path === path).map(({ fields }) => fields)
+
+async function choose(page: Page, choices: Readonly<Record<string, string>>) {
+  for (const [name, option] of Object.entries(choices)) {
+    await page.getByRole('button', { name }).tap()
+    await page.getByRole('dialog').getByRole('button', { name: option }).tap()
+    await expect(page.getByRole('dialog')).toHaveCount(0)
+  }
+}
+
+async function type(page: Page, texts: Readonly<Record<string, string>>) {
+  for (const [label, text] of Object.entries(texts)) await page.getByLabel(label, { exact: true }).fill(text)
+}
+
+interface Form {
+  readonly query: string
+  readonly typed: Readonly<Record<string, string>>
+  readonly chosen?: Readonly<Record<string, string>>
+  readonly submit?: string
+  readonly path: string
+  readonly sent: Record<string, unknown>
+}
+
+const company = { 公司名称: '杭州云杉科技有限公司', 税务登记号: '91330106MA2B', 地址: '文一西路969号' }
+const forms: readonly Form[] = [
+  {
+    query: 'route=customerAdd',
+    typed: { 客户名称: ' 杭州云杉科技有限公司 ', 联系人: '周云', 手机号码: '13800138000', 备注: '展会上认识' },
+    chosen: { 选择状态: '意向客户', 选择客户来源: '展会' },
+    path: 'v1/customer/store',
+    sent: { name: '杭州云杉科技有限公司', realname: '周云', mobile: '13800138000', source: '2', remark: '展会上认识' },
+  },
+  {
+    query: 'route=customerAddContact&id=7&name=宏达医疗',
+    typed: { 真实姓名: '周云', 手机号码: '13800138000', 职位: '总经理' },
+    path: 'v1/contact/store',
+    sent: { realname: '周云', mobile: '13800138000', position: '总经理', customerId: '7' },
+  },
+  {
+    query: 'route=customerAddDating&id=7',
+    typed: { 跟进内容: '看过样品，等报价' },
+    chosen: { 状态选择: '意向客户', 联系人选择: '孙晓峰' },
+    path: 'v1/dating/store',
+    submit: '提交跟进记录',
+    sent: { id: '7', comment: '看过样品，等报价', status: 'interested', nextDating: '0', nextComment: '' },
+  },
+  {
+    query: 'route=customerAddInvoice&id=7',
+    typed: { ...company, 手机号码: '13800138000', 开户银行: '招商银行', 账号: '5712' },
+    path: 'v1/customerInvoice/addCustomerInvoice',
+    sent: { invoiceTitle: company.公司名称, registedAddress: company.地址, bankAccount: '5712', customer: '7' },
+  },
+]
+
+for (const { query, typed, chosen = {}, path, submit = '提交', sent } of forms) {
+  test(`${path}: what was typed outlasts keyboard, chooser and failures, and goes out once`, async ({
+    page,
+    company,
+  }) => {
+    await openScreen(page, company, query)
+    await type(page, typed)
+    await page.setViewportSize({ width: 360, height: 390 })
+    await choose(page, chosen)
+    await page.setViewportSize({ width: 360, height: 780 })
+
+    const failures = [
+      [{ refuse: '现在不行' }, '现在不行'],
+      [{ breakOff: true }, '请重试！'],
+    ] as const
+    for (const [behaviour, message] of failures) {
+      company.behave(path, behaviour)
+      await button(page, submit).tap()
+      await expect(page.getByText(message)).toBeVisible()
+      if (await button(page, '取消').isVisible()) await button(page, '取消').tap()
+      for (const [label, text] of Object.entries(typed))
+        await expect(page.getByLabel(label, { exact: true })).toHaveValue(text)
+    }
+    company.calm()
+    const before = sentTo(company, path).length
+    await button(page, submit).tap()
+    await isClosed(page)
+    expect(sentTo(company, path)).toHaveLength(before + 1)
+    expect(sentTo(company, path).at(-1)).toMatchObject(sent)
+  })
+}
+
+test('a form opens whole or not at all', async ({ page, company }) => {
+  const parts = [
+    ['customerAdd', 'v1/system/config/getConfigs', 'v1/system/custom/getCustoms'],
+    ['customerEdit', 'v1/system/custom/getCustoms', 'v1/customer/show'],
+    ['customerEditContact', 'v1/system/custom/getCustoms', 'v1/contact/show'],
+    ['customerAddDating', 'v1/contact/getStatus', 'v1/system/config/getConfigs', 'v1/contact/getContact'],
+  ]
+  for (const [route, ...paths] of parts) {
+    for (const path of paths) {
+      company.behave(path, { status: 500 })
+      await openScreen(page, company, `route=${route}&id=7`)
+      await expect(page.getByText('没有加载到内容')).toBeVisible()
+      company.calm()
+      await page.getByText('没有加载到内容').tap()
+      await expect(page.getByRole('button', { name: '提交' })).toBeVisible()
+    }
+  }
+  await openScreen(page, company, 'route=customerEdit&id=99999')
+  await expect(page.getByText('该记录不存在或已被删除')).toBeVisible()
+  await expect(page.getByText('重试')).toHaveCount(0)
+})
+
+test('a changed record goes out whole, an unchanged one not at all', async ({ page, company }) => {
+  await openScreen(page, company, 'route=customerEdit&id=7')
+  await button(page, '提交').tap()
+  await isClosed(page)
+  expect(sentTo(company, 'v1/customer/update')).toEqual([])
+
+  await openScreen(page, company, 'route=customerEdit&id=7')
+  await page.getByRole('button', { name: '所在地区' }).tap()
+  await button(page, '确认').tap()
+  await type(page, { 客户名称: '宏达医疗' })
+  await button(page, '提交').tap()
+  await expect(page.getByText('保存成功')).toBeVisible()
+  await isClosed(page)
+  expect(sentTo(company, 'v1/customer/update')).toMatchObject([
+    { id: '7', name: '宏达医疗', status: 'potential', area: '101', foundedOn: '2018-03-13 00:00:00.000' },
+  ])
+})
+
+test('the states of a follow-up are those of the customer as it is when saved', async ({ page, company }) => {
+  const signed = { status: 'signed', follow_status: 'growing' }
+  await openScreen(page, company, 'route=customerAddDating&id=8')
+  await expect(page.getByRole('button', { name: '联系人选择' })).toContainText('李俊辉') // there is nobody else
+  await page.getByText('安排', { exact: true }).tap()
+  await button(page, '提交跟进记录').tap()
+  await expect(page.getByText('请输入跟进内容')).toHaveCount(2)
+  await page.getByLabel('跟进内容').first().fill('合同已签')
+  await page.getByLabel('跟进内容').last().fill('回访')
+  await button(page, '提交跟进记录').tap()
+  await expect(page.getByText('请选择级别')).toBeVisible()
+  await choose(page, { 级别选择: '非常重要' })
+
+  company.behave('v1/contact/getStatus', { raw: JSON.stringify(signed) })
+  await button(page, '提交跟进记录').tap()
+  await expect(page.getByText('请选择状态')).toBeVisible()
+  await choose(page, { 状态选择: '增购中' })
+  await button(page, '提交跟进记录').tap()
+  await isClosed(page)
+  expect(sentTo(company, 'v1/dating/store')).toMatchObject([
+    { ...signed, follow: 'sign', comment: '合同已签', nextDating: '1', nextComment: '回访', level: '3' },
+  ])
+})
