@@ -1,21 +1,25 @@
 import { expect, test, vi } from 'vitest'
-import { receive } from '../../api/customer'
-import { context, withSampleCompany } from '../../api/testing'
-import { install } from '../../common/surface'
-import type { Choices } from '../../components/list/choices'
-import { TickAction } from '../../components/list/ticks'
-import type { AnyPage, Page } from '../../framework/component'
-import type { Arguments, Navigator } from '../../framework/navigator'
-import { PageStore } from '../../framework/page_store'
-import { ClientPage } from './client_page/page'
-import { DatingPage } from './dating_page/page'
-import { CustomerPublicAction } from './public_page/action'
-import { PublicPage } from './public_page/page'
-import { SearchPage } from './search_page/page'
-import { SigningPage } from './signing_page/page'
+import { receive } from '../api/customer'
+import { context, withSampleCompany } from '../api/testing'
+import { install } from '../common/surface'
+import type { Choices } from '../components/list/choices'
+import { TickAction } from '../components/list/ticks'
+import type { AnyPage, Page } from '../framework/component'
+import type { Arguments, Navigator } from '../framework/navigator'
+import { PageStore } from '../framework/page_store'
+import { ContractAllotPage, ContractDatingListPage, ContractPage, ContractPendingPage } from './contract_page/lists'
+import { ClientPage } from './customer/client_page/page'
+import { DatingPage } from './customer/dating_page/page'
+import { CustomerPublicAction } from './customer/public_page/action'
+import { PublicPage } from './customer/public_page/page'
+import { SearchPage } from './customer/search_page/page'
+import { SigningPage } from './customer/signing_page/page'
+import { ProductPage } from './product_page/page'
+import { SalePage } from './sale_page/page'
 
 const company = withSampleCompany()
 
+const newest = { pageSize: '10', dataIndex: 'id', order: 'desc', page: '1' }
 const byAssignment = { pageSize: '10', dataIndex: 'assignedDate', order: 'desc', page: '1', name: '' }
 
 test.each<[title: string, page: AnyPage, args: Arguments, path: string, fields: object]>([
@@ -25,7 +29,13 @@ test.each<[title: string, page: AnyPage, args: Arguments, path: string, fields: 
   ['signed', SigningPage, {}, 'customer/signing', byAssignment],
   ['pool', PublicPage, {}, 'customer/public', byAssignment],
   ['found', SearchPage, {}, 'customer/search', byAssignment],
-  ['follow-ups', DatingPage, {}, 'dating/datingList', { ...byAssignment, dataIndex: 'id' }],
+  ['follow-ups', DatingPage, {}, 'dating/datingList', { ...newest, name: '' }],
+  ['contracts', ContractPage, {}, 'contract/contracts', { ...newest, name: '' }],
+  ['contracts to approve', ContractPendingPage, {}, 'contract/pending', newest],
+  ['contracts to hand over', ContractAllotPage, {}, 'contract/allot', { ...newest, name: '' }],
+  ['contract follow-ups', ContractDatingListPage, {}, 'contractRecord/record', { ...newest, name: '' }],
+  ['orders', SalePage, {}, 'sales/sales', { ...newest, name: '' }],
+  ['products', ProductPage, {}, 'product/list', { ...newest, name: '' }],
 ])('%s: what a fresh list asks for first', async (_, page, args, path, fields) => {
   company.server.reset()
   const store = new PageStore(page as Page<{ lists: readonly unknown[] }>, args, {} as Navigator)
