@@ -57,6 +57,12 @@ export const routes: Readonly<Partial<Record<Route, ReturnType<typeof screen>>>>
   scheduleEdit: screen(() => import('./pages/office/schedule_form_page/page'), 'EditSchedulePage'),
   bulletinDetail: screen(() => import('./pages/bulletin_page/page'), 'BulletinDetailPage'),
   customerMap: screen(() => import('./pages/office/customer_map_page/page'), 'CustomerMapPage'),
+  contractDetail: screen(() => import('./pages/contract_page/detail_page/page'), 'ContractDetailPage'),
+  contractPendingDetail: screen(
+    () => import('./pages/contract_page/pending_detail_page/page'),
+    'ContractPendingDetailPage',
+  ),
+  contractRecord: screen(() => import('./pages/contract_page/record_page/page'), 'ContractRecordPage'),
   contractCreate: screen(() => import('./pages/contract_page/form_page/page'), 'ContractAddPage'),
   contractEdit: screen(() => import('./pages/contract_page/form_page/page'), 'ContractEditPage'),
 }

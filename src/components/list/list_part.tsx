@@ -45,6 +45,8 @@ export interface ListOptions<T, S, X> {
   readonly open?: (context: Context, item: NoInfer<T>, refresh: () => void) => unknown
   /** Loads the list anew; named only where other screens broadcast it. */
   readonly refresh?: ActionType
+  /** Stands above the rows and scrolls with them. */
+  readonly header?: (state: S) => ReactNode
   /** Stands around the rows and their search field. */
   readonly frame?: (rows: ReactNode, props: ViewProps<S>) => ReactNode
 }
@@ -119,6 +121,7 @@ export function listPart<T, A extends object = Identified, X extends object = ob
         const rows = (
           <ListRows
             controller={state.controller}
+            header={options.header?.(state)}
             rows={state.lists.map(rowOf(state))}
             row={row}
             onRefresh={() => dispatch(refresh())}
