@@ -89,3 +89,30 @@ test('a double tap opens one screen, a replaced one does not come back', async (
   await pressBack(page)
   await expect(page).toHaveURL('about:blank')
 })
+
+test('a web page inside the app cannot take the key away, however much history it writes', async ({
+  page,
+  company,
+}) => {
+  const script = 'for (let step = 0; step < 30; step++) history.pushState({ step }, "")'
+  const body = `<h1>政策</h1><script>${script}</script>`
+  await page.route('**/privacy_policy.html', (route) =>
+    route.fulfill({ contentType: 'text/html; charset=utf-8', body }),
+  )
+  await page.goto('about:blank')
+  await page.goto(company.url)
+  await tap(page, '去注册')
+  const policy = page.frameLocator('iframe').getByText('政策')
+  const leave = [() => pressBack(page), () => tap(page, '关闭')]
+  for (const close of leave) {
+    await tap(page, '《隐私政策》')
+    await expect(policy).toBeVisible()
+    await expect.poll(() => page.evaluate(() => navigation.entries().length)).toBeGreaterThan(2) // the app is on top again
+    await close()
+    await expect(policy).toBeHidden()
+    await expect(page.getByRole('button', { name: '注册', exact: true })).toBeVisible()
+    await expect.poll(() => page.evaluate(() => history.state?.depth ?? 0)).toBe(0)
+  }
+  await pressBack(page)
+  await expect(page).toHaveURL('about:blank')
+})

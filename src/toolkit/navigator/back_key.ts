@@ -12,6 +12,9 @@ export function followBackKey(stack: NavigatorStack): void {
   let depth = depthOf(history.state)
   /** The deepest entry that can be reached by going forward. */
   let deepest = depth
+  /** The place of the present entry among those of the app, and how many there are with those of framed pages. */
+  let place = placeNow()
+  let length = history.length
   /** How much was open when the history was last set right. */
   let opened = 0
   /** Where a jump of our own is on its way to. */
@@ -29,14 +32,27 @@ export function followBackKey(stack: NavigatorStack): void {
     if (wanted === depth) return
     // What has just opened gets an entry at once: a jump would leave it without one for a moment.
     if (wanted < depth || (deepest > depth && !hasOpened)) return jump(Math.min(wanted, deepest))
-    while (depth < wanted) history.pushState({ depth: ++depth }, '')
-    deepest = depth
+    while (depth < wanted) push(depth + 1)
   }
 
+  function push(to: number) {
+    history.pushState({ depth: to }, '')
+    deepest = depth = to
+    place = placeNow()
+    length = history.length
+  }
+
+  /** Goes to an entry itself, not so many steps: between may lie those of a framed page. */
   function jump(to: number) {
+    const entry = navigation.entries()[placeNow() + to - depth]
+    if (!entry) {
+      // The browser has dropped it, as it keeps only so many: the present one takes its part.
+      deepest = depth = to
+      return history.replaceState({ depth }, '')
+    }
     target = to
-    history.go(to - depth)
-    // An entry that a browser has dropped never arrives.
+    navigation.traverseTo(entry.key)
+    // A jump that was broken off never arrives.
     arrival = setTimeout(() => {
       target = undefined
       deepest = depth
@@ -50,16 +66,24 @@ export function followBackKey(stack: NavigatorStack): void {
   }
 
   addEventListener('popstate', (event) => {
-    const from = target ?? depth
+    const before = place
+    place = placeNow()
+    depth = depthOf(event.state)
+    const isPress = target === undefined ? place < before : depth < target
     clearTimeout(arrival)
     target = undefined
-    depth = depthOf(event.state)
-    if (depth < from && !stack.back()) history.back()
+    if (isPress && !stack.back()) history.back()
     adjustSoon()
   })
+
+  // Entries that a framed page writes would swallow presses, so the app puts one of its own on top of them.
+  setInterval(() => {
+    if (frames.length > 0 && history.length > length && target === undefined) push(depth)
+  }, 250)
 
   stack.watch(adjustSoon)
   adjustSoon()
 }
 
+const placeNow = () => navigation.currentEntry?.index ?? 0
 const depthOf = (state: unknown): number => (state as { depth?: number } | null)?.depth ?? 0
