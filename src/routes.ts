@@ -25,6 +25,8 @@ export const routes: Readonly<Partial<Record<Route, ReturnType<typeof screen>>>>
   customerSigning: screen(() => import('./pages/customer/signing_page/page'), 'SigningPage'),
   customerPublic: screen(() => import('./pages/customer/public_page/page'), 'PublicPage'),
   customerSearch: screen(() => import('./pages/customer/search_page/page'), 'SearchPage'),
+  customerInvoice: screen(() => import('./pages/customer/invoice_page/page'), 'CustomerInvoicePage'),
+  contractInvoice: screen(() => import('./pages/customer/invoice_page/page'), 'ContractInvoicePage'),
   customerAdd: screen(() => import('./pages/customer/customer_form_page/page'), 'AddCustomerPage'),
   customerEdit: screen(() => import('./pages/customer/customer_form_page/page'), 'EditCustomerPage'),
   customerAddDating: screen(() => import('./pages/customer/dating_form_page/page'), 'AddDatingPage'),

@@ -174,3 +174,41 @@ test('the states of a follow-up are those of the customer as it is when saved', 
     { ...signed, follow: 'sign', comment: '合同已签', nextDating: '1', nextComment: '回访', level: '3' },
   ])
 })
+
+test('an invoice is asked for one contract, with what was last on an invoice', async ({ page, company }) => {
+  const saved = {
+    id: 5,
+    invoiceTitle: '云杉科技',
+    taxNumber: '91',
+    type: '企业增值税专用发票',
+    invoiceType: '纸质发票',
+  }
+  const details = { ...saved, bankAccount: '5712', addressee: '周云', email: 'old@example.com' }
+  company.behave('v1/customerInvoice/getCustomerInvoiceByCustomer', { raw: JSON.stringify(details) })
+  await openScreen(page, company, 'route=customerInvoice&id=229')
+  await button(page, '提交').tap()
+  await expect(page.getByText('请选择合同')).toBeVisible()
+
+  const choice = async (index: number) => {
+    await button(page, '选择合同').tap()
+    await page.getByRole('dialog').getByText('业务员：').nth(index).tap()
+    return page.getByLabel('金额').inputValue()
+  }
+  const amount = await choice(0)
+  await page.getByLabel('金额').fill('12.5')
+  await button(page, '取消选择').tap()
+  expect(await choice(0)).toBe(amount)
+
+  await page.getByLabel('公司账号').fill('5713')
+  await page.getByText('普通发票').tap()
+  await expect(page.getByLabel('公司账号')).toHaveCount(0)
+  await page.getByText('专用发票').tap()
+  await expect(page.getByLabel('公司账号')).toHaveValue('5712')
+  company.behave('v1/cash/invoice/create', { raw: '{"status":"success"}' })
+  await button(page, '提交').tap()
+  await isClosed(page)
+  const [sent] = sentTo(company, 'v1/cash/invoice/create')
+  expect(sent).toMatchObject({ money: amount, bankAccount: '5712', addressee: '周云', customerInvoiceID: '5' })
+  expect(sent).toMatchObject({ customerId: '229', contract: expect.stringMatching(/^\d+$/) })
+  expect(sent).not.toHaveProperty('email')
+})

@@ -17,6 +17,9 @@ interface Rules {
   /** What an empty field is told in place of the usual words; `false` lets it stay empty. */
   readonly missing?: string | false
   readonly checks?: readonly Check[]
+  /** In place of what the form has for this name. */
+  readonly initial?: unknown
+  readonly startsAnew?: boolean
 }
 
 interface TextRules extends Rules {
@@ -28,8 +31,9 @@ interface TextRules extends Rules {
 type Options = readonly Option[]
 
 export const line = (name: string, label: string, maxLength: number, rules: TextRules & { rows?: number } = {}) => {
-  const { missing = `请填写${label}`, checks, ...text } = rules
-  return field(name, <TextField maxLength={maxLength} {...text} />, { label, missing, checks })
+  const { inputMode, filter, placeholder, rows, missing = `请填写${label}`, ...others } = rules
+  const text = { maxLength, inputMode, filter, placeholder, rows }
+  return field(name, <TextField {...text} />, { label, missing, ...others })
 }
 
 /** A text of several lines; the field grows with it. */
@@ -45,18 +49,18 @@ export const mobile = (name: string) =>
   })
 
 /** One of some options, chosen in a sheet. */
-export const select = (name: string, label: string, options: Options, { missing = `请${label}`, checks }: Rules = {}) =>
-  field(name, <CommonSelect options={options} labelText={label} />, { missing, checks })
+export const select = (name: string, label: string, options: Options, rules?: Rules) =>
+  field(name, <CommonSelect options={options} labelText={label} />, { missing: `请${label}`, ...rules })
 
 /** One of a few options, all of them in view. */
-export const radio = (name: string, label: string | undefined, options: Options) =>
-  field(name, <RadioGroup options={options} />, { label, missing: false })
+export const radio = (name: string, label: string, options: Options, rules?: Rules) =>
+  field(name, <RadioGroup options={options} />, { label, missing: `请选择${label}`, ...rules })
 
-export const day = (name: string, label: string, { missing = `请选择${label}`, checks }: Rules = {}) =>
-  field(name, <DateField label={label} />, { missing, checks })
+export const day = (name: string, label: string, rules?: Rules) =>
+  field(name, <DateField label={label} />, { missing: `请选择${label}`, ...rules })
 
-export const dayAndTime = (name: string, label: string, { missing = `请选择${label}`, checks }: Rules = {}) =>
-  field(name, <DateField label={label} precision="minute" />, { missing, checks })
+export const dayAndTime = (name: string, label: string, rules?: Rules) =>
+  field(name, <DateField label={label} precision="minute" />, { missing: `请选择${label}`, ...rules })
 
 /** A day and a time that are never empty, each in a box of its own. */
 export const moment = (name: string, label?: string) => field(name, <Moment />, { label, missing: false })
@@ -73,12 +77,12 @@ export const printed = (label: string, text: ReactNode) => (
 
 /** Any other control. */
 export function field(name: string, control: ReactElement<Control<unknown>>, settings: Rules & { label?: string }) {
-  const { label, missing, checks = [] } = settings
+  const { missing, checks = [], ...others } = settings
   return (
     <FormField
       key={name}
       name={name}
-      label={label}
+      {...others}
       checks={missing ? [required(missing), ...checks] : checks}
       transform={control.type === TextField ? trimmed : undefined}
     >

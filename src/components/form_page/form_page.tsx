@@ -3,8 +3,8 @@ import { showAnswer } from '../../common/answers'
 import { type OpenedWith, readArguments } from '../../common/opened_with'
 import { showToastMessage } from '../../common/toast'
 import { actions, actionType, Lifecycle } from '../../framework/action'
-import { type Context, effectOf, page, reducerOf, type ViewProps } from '../../framework/component'
-import type { PlainRoute } from '../../framework/navigator'
+import { type Context, effectOf, type Page, page, reducerOf, type ViewProps } from '../../framework/component'
+import type { Arguments, PlainRoute } from '../../framework/navigator'
 import { useBusy } from '../../framework/view'
 import { useWatch } from '../../framework/watchable'
 import type { JsonMap } from '../../model/record'
@@ -32,7 +32,8 @@ export interface Filled<L> extends OpenedWith {
 type Outcome = JsonMap | string | boolean | undefined
 type Complaint<L> = (values: JsonMap, form: Filled<L>) => string | undefined
 
-export interface FormSettings<L> {
+/** `S` is what the state holds beside the form, such as the list of a chooser. */
+export interface FormSettings<L, S = object> extends Pick<Page<State<L> & S>, 'slots'> {
   readonly title: string | ((opened: OpenedWith) => string)
   /** The way out. */
   readonly icon?: TitleBarProps['icon']
@@ -40,6 +41,7 @@ export interface FormSettings<L> {
   readonly button?: string
   /** Opened without it, the form shows its frame alone. */
   readonly needs?: 'id' | 'detail'
+  readonly initState?: (args: Arguments) => S
   /** Runs before the first picture. */
   readonly init?: () => void
   /** Fetches all that the form cannot do without. Left out: the form works with what it was opened with. */
@@ -72,7 +74,7 @@ interface State<L> {
 }
 
 /** A page with one form: it waits for what it needs, checks, saves once at a time and keeps what was typed. */
-export function formPage<L = OpenedWith>(name: string, settings: FormSettings<L>) {
+export function formPage<L = OpenedWith, S extends object = object>(name: string, settings: FormSettings<L, S>) {
   const { title, icon, button = '提交', needs, init, load, initial, fields, untouched } = settings
   const act = actions(name, {
     load: actionType(),
@@ -98,6 +100,8 @@ export function formPage<L = OpenedWith>(name: string, settings: FormSettings<L>
       return found
     })
   }
+
+  const reduce = reducerOf<State<L>>((on) => on(act.changeLoaded, (_, { loaded }) => startFrom(loaded)))
 
   const filled = ({ state: { opened, loaded, formKey }, dispatch }: Context<State<L>>): Filled<L> => ({
     ...opened,
@@ -135,13 +139,15 @@ export function formPage<L = OpenedWith>(name: string, settings: FormSettings<L>
     if (settings.next) await context.navigator.replace(settings.next)
   }
 
-  return page<State<L>>({
+  return page<State<L> & S>({
     initState: (args) => {
       const opened = readArguments(args)
       const loaded = load || isMissing(opened) ? undefined : (opened as L)
-      return { opened, ...startFrom(loaded), loader: new Loader(), formKey: new FormKey() }
+      const own = settings.initState?.(args) as S
+      return { ...own, opened, ...startFrom(loaded), loader: new Loader(), formKey: new FormKey() }
     },
-    buildReducer: reducerOf((on) => on(act.changeLoaded, (_, { loaded }) => startFrom(loaded))),
+    slots: settings.slots,
+    buildReducer: (state, action) => ({ ...state, ...reduce(state, action) }),
     buildEffect: effectOf((on, once) => {
       on(Lifecycle.init, () => init?.())
       on(Lifecycle.changedDependencies, fetch)

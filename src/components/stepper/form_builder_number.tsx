@@ -37,7 +37,7 @@ function QuantityField(props: Props) {
   return (
     <FormField
       name={attribute}
-      isNamedByPlace
+      startsAnew
       label={label}
       initial={initialValue ?? initial?.[attribute] ?? 0}
       checks={[...validators, validateNumberSize]}

@@ -19,18 +19,18 @@ interface Props extends FieldSettings {
   readonly label?: string
   /** Holds the text in place of the form, for a page whose effects read or write it. */
   readonly controller?: TextController
-  /** The name goes by the place in a list and may pass to another field: the value stays with this one. */
-  readonly isNamedByPlace?: boolean
+  /** The value belongs to this field, not to its name: one that returns or takes over the name starts anew. */
+  readonly startsAnew?: boolean
   /** One control. Its own `onChange` is called as well. */
   readonly children: ReactElement<Control<unknown>>
 }
 
 /** Binds a control to the form round it, with its label above and its message below. */
-export function FormField({ label, controller, isNamedByPlace, children, ...settings }: Props) {
+export function FormField({ label, controller, startsAnew, children, ...settings }: Props) {
   const { formKey, initial, disabled } = useForm()
   const ownId = useId()
   const { name = ownId } = settings
-  const id = isNamedByPlace ? ownId : name
+  const id = startsAnew ? ownId : name
   const start = controller?.text ?? settings.initial ?? initial?.[name] ?? emptyValue(children)
   const { value, error } = useSyncExternalStore(formKey.watch, () => formKey.field(id)) ?? { value: start }
 

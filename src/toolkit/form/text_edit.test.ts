@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { applyRules, digitsOnly, mobileDigits, type TextRules } from './text_edit'
+import { applyRules, digitsOnly, mobileDigits, moneyOnly, type TextRules } from './text_edit'
 
 const mobile = { filter: mobileDigits, maxLength: 11 }
 const cases: [what: string, before: string, typed: string, rules: TextRules, after: string][] = [
@@ -10,6 +10,10 @@ const cases: [what: string, before: string, typed: string, rules: TextRules, aft
   ['nor is it in its long form', '', '0086-13800138000|', mobile, '13800138000|'],
   ['a mobile number may hold the code of the country', '1386', '13866|', mobile, '13866|'],
   ['a filter may refuse the edit', '1.23', '1.293|', { filter: (_, previous) => previous }, '1.23|'],
+  ['money begins with a digit', '', '.|', { filter: moneyOnly }, '0.|'],
+  ['money has no needless zero', '0', '05|', { filter: moneyOnly }, '5|'],
+  ['money ends at the cent', '12.34', '12.345|', { filter: moneyOnly }, '12.34|'],
+  ['money is digits alone', '', '1e5|', { filter: moneyOnly }, '|'],
   ['no half of an emoji stays', '123', '123😀|', { maxLength: 4 }, '123|'],
   ['a record over the limit is not cut by an edit', '12345', '1234|', { maxLength: 3 }, '1234|'],
 ]

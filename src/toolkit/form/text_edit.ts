@@ -8,6 +8,15 @@ export interface TextRules {
 
 export const digitsOnly: TextFilter = (text) => text.replace(/\D/g, '')
 
+/** An amount with two decimals at the most; anything else is refused. */
+export const moneyOnly: TextFilter = (typed, previous) => {
+  const text = typed
+    .trim()
+    .replace(/^0(?=\d)/, '')
+    .replace(/^\.$/, '0.')
+  return /^\d*(\.\d{0,2})?$/.test(text) ? text : previous
+}
+
 /** The digits of a mobile number. The country's own code goes, or it would push out the last digits. */
 export const mobileDigits: TextFilter = (text, previous) => digitsOnly(text, previous).replace(/^(00)?86/, '')
 

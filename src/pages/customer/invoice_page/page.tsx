@@ -1,0 +1,96 @@
+import type { ReactNode } from 'react'
+import { getMyContractCustomerInvoice, getMyCustomerInvoice, storeContractInvoice } from '../../../api/contract'
+import { realText } from '../../../common/numbers'
+import { field, line, lines, printed, radio } from '../../../components/form_builder/fields'
+import { formPage } from '../../../components/form_page/form_page'
+import type { Contract } from '../../../model/contract'
+import { ContractCustomerInvoice, CustomerInvoice } from '../../../model/invoice'
+import type { JsonMap } from '../../../model/record'
+import { Refusal, whole } from '../../../model/refusal'
+import { moneyOnly } from '../../../toolkit/form/text_edit'
+import { ContractField, initContracts, slots } from './contract_field'
+
+const [ordinary, special] = ['企业增值税普通发票', '企业增值税专用发票']
+const [electronic, paper] = ['电子发票', '纸质发票']
+const types = [
+  { label: '普通发票', value: ordinary },
+  { label: '专用发票', value: special },
+]
+const kinds = [electronic, paper].map((kind) => ({ label: kind, value: kind }))
+
+/** A field that comes and goes with the kind of invoice, and starts from the saved details each time. */
+const passing = (name: string, label: string, maxLength = 50) =>
+  line(name, label, maxLength, { missing: false, startsAnew: true })
+
+/** What every request for an invoice asks; `subject` is what it is for. */
+const fieldsWith = (subject: ReactNode, value: (name: string) => unknown) => [
+  line('invoiceTitle', '公司名称', 50),
+  line('taxNumber', '税务登记号', 50, { missing: '税务登记号' }),
+  subject,
+  radio('type', '类型', types),
+  radio('invoiceType', '发票性质', kinds),
+  value('type') === special && [
+    passing('registedAddress', '公司地址', 90),
+    passing('phone', '公司联系方式', 20),
+    passing('bankName', '公司开户银行'),
+    passing('bankAccount', '公司账号'),
+  ],
+  value('invoiceType') === paper
+    ? [passing('receivingAddress', '收件地址'), passing('addressee', '收件人'), passing('receivingPhone', '收件人电话')]
+    : passing('email', '邮箱账号'),
+  lines('desc', '备注', 500, { missing: false }),
+]
+
+/** An invoice for one of the customer's contracts, which the user chooses. */
+export const CustomerInvoicePage = formPage('CustomerInvoice', {
+  title: '发票记录',
+  initState: initContracts,
+  slots,
+  // Who has no details yet can have an invoice all the same.
+  load: async (context, { id }) => {
+    const customerId = String(id)
+    const saved = await getMyCustomerInvoice(context, customerId)
+    return saved instanceof Refusal ? CustomerInvoice.fromJson({ customerId }) : saved
+  },
+  initial: (saved) => ({ ...saved, desc: '' }),
+  fields: (_, value) => {
+    const contract = value('contract') as Contract | undefined
+    const money = { initial: contract && realText(contract.amount), inputMode: 'decimal', filter: moneyOnly } as const
+    return fieldsWith(
+      [
+        field('contract', <ContractField />, { label: '关联合同', missing: false }),
+        contract && line('money', '金额', 12, { ...money, startsAnew: true }),
+      ],
+      value,
+    )
+  },
+  after: ({ contract }) => (contract ? undefined : '请选择合同'),
+  save: (context, { contract, ...values }, { loaded: { id, customerId } }) =>
+    storeContractInvoice(context, {
+      ...values,
+      contract: (contract as Contract).id,
+      customerInvoiceID: id,
+      customerId,
+    }),
+})
+
+/** An invoice for the whole of one contract. */
+export const ContractInvoicePage = formPage('ContractInvoice', {
+  title: '发票记录',
+  needs: 'detail',
+  load: async (context, { detail }) => {
+    const contract = { customerId: textIn(detail.customer), contract: textIn(detail.id), money: moneyIn(detail) }
+    const saved = await getMyContractCustomerInvoice(context, contract)
+    return whole({ detail, saved: saved instanceof Refusal ? ContractCustomerInvoice.fromJson(contract) : saved })
+  },
+  initial: ({ saved }) => ({ ...saved, desc: '' }),
+  fields: ({ detail }, value) =>
+    fieldsWith([printed('关联合同', textIn(detail.name)), printed('金额', moneyIn(detail) || '0.00')], value),
+  save: (context, values, { loaded: { saved } }) => {
+    const { id, contract, customerId, money } = saved
+    return storeContractInvoice(context, { ...values, customerInvoiceID: id, contract, customerId, money })
+  },
+})
+
+const textIn = (value: unknown) => String(value ?? '')
+const moneyIn = ({ amount }: JsonMap) => (typeof amount === 'number' ? realText(amount) : textIn(amount))
