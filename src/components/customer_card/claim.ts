@@ -3,7 +3,7 @@ import { confirm } from '../../common/alerts'
 import { showAnswer } from '../../common/answers'
 import type { Context } from '../../framework/component'
 import type { Customer } from '../../model/customer'
-import { busyWhile } from '../loading_page/loading_page'
+import { busyWhile } from '../loading_page/busy_while'
 
 /** Claims customers from the pool. True when they are the user's now, nothing when the user did not agree to `message`. */
 export async function claim(

@@ -13,7 +13,7 @@ import { Button } from '../../toolkit/controls/button'
 import { Form } from '../../toolkit/form/form'
 import { FormKey } from '../../toolkit/form/form_key'
 import { buildScaffoldPage } from '../common_detail_edit/page_frame'
-import { LoadingPage } from '../loading_page/loading_page'
+import { busyWhile } from '../loading_page/busy_while'
 import type { TitleBarProps } from '../top_common_tabbar/title_bar'
 import { Loader } from '../waiting_panel/loader'
 import { WaitingPanel } from '../waiting_panel/waiting_panel'
@@ -123,14 +123,8 @@ export function formPage<L = OpenedWith, S extends object = object>(name: string
   }
 
   async function save(context: Context<State<L>>) {
-    const overlay = new LoadingPage(context)
-    if (settings.overlay !== false) overlay.show()
-    let outcome: Outcome
-    try {
-      outcome = await settings.save(context, context.state.formKey.values, filled(context))
-    } finally {
-      overlay.close()
-    }
+    const saving = settings.save(context, context.state.formKey.values, filled(context))
+    const outcome = await (settings.overlay === false ? saving : busyWhile(context, saving))
     if (typeof outcome === 'string') return showToastMessage(outcome)
     const answer = typeof outcome === 'object' ? outcome : { status: outcome && 'success' }
     if (answer.status !== 'success') return typeof outcome === 'object' && showAnswer(outcome)

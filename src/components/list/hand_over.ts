@@ -4,7 +4,7 @@ import { showToastMessage } from '../../common/toast'
 import type { Context } from '../../framework/component'
 import type { JsonMap } from '../../model/record'
 import { chooseOption } from '../common_select/common_select'
-import { busyWhile } from '../loading_page/loading_page'
+import { busyWhile } from '../loading_page/busy_while'
 import type { GetChoices } from './choices'
 
 interface HandingOver {

@@ -21,7 +21,7 @@ const refreshFooter = {
 export function ListRows<R extends RowState>(props: Omit<RefreshListProps<R>, 'footer'>) {
   const { controller, rows, header, onRefresh, onLoadMore } = props
   const { failed, isAnswered } = useWatch(controller)
-  const retry = <RetryButton text={refreshFooter.loadFailedText} onRetry={onRefresh ?? onLoadMore} />
+  const retry = <RetryButton text={refreshFooter.loadFailedText} onRetry={onRefresh} />
 
   function faceWithoutRows() {
     if (!failed && !isAnswered) return <ListFirstRefresh />

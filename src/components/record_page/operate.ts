@@ -4,7 +4,7 @@ import { surface } from '../../common/surface'
 import type { Context } from '../../framework/component'
 import { Once } from '../../framework/once'
 import type { JsonMap } from '../../model/record'
-import { LoadingPage } from '../loading_page/loading_page'
+import { busyWhile } from '../loading_page/busy_while'
 
 interface Operation<A> {
   readonly question?: { readonly title: string; readonly message: string }
@@ -24,9 +24,7 @@ export async function operate<A extends JsonMap | undefined>(context: Context, o
   async function change(): Promise<boolean> {
     let isDone = false
     await changes.run(async () => {
-      const overlay = new LoadingPage(context)
-      overlay.show()
-      const answer = await send().finally(() => overlay.close())
+      const answer = await busyWhile(context, send())
       isDone = answer?.status === 'success'
       if (isDone) done(answer)
       else showAnswer(answer)

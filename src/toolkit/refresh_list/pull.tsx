@@ -6,7 +6,7 @@ import styles from './pull.module.css'
 interface Props {
   readonly scroller: RefObject<HTMLElement | null>
   readonly isRefreshing: boolean
-  readonly onRefresh?: () => void
+  readonly onRefresh: () => void
   readonly children: ReactNode
 }
 
@@ -26,7 +26,7 @@ export function Pull({ scroller, isRefreshing, onRefresh, children }: Props) {
 
   function begin(event: PointerEvent) {
     const isShown = !disc.current!.closest('[inert]')
-    const mayPull = isShown && onRefresh && !isRefreshing && event.isPrimary && scroller.current!.scrollTop <= 0
+    const mayPull = isShown && !isRefreshing && event.isPrimary && scroller.current!.scrollTop <= 0
     start.current = mayPull ? event : null
   }
 
@@ -46,7 +46,7 @@ export function Pull({ scroller, isRefreshing, onRefresh, children }: Props) {
   function release() {
     const isFarEnough = distance.current >= triggerDistance
     end()
-    if (isFarEnough) onRefresh?.()
+    if (isFarEnough) onRefresh()
   }
 
   function end() {

@@ -15,9 +15,8 @@ export interface RefreshListProps<R extends RowState> {
   /** Stands above the rows and scrolls with them. */
   readonly header?: ReactNode
   readonly footer?: ReactNode
-  /** Left out: the list cannot be pulled. */
-  readonly onRefresh?: () => void
-  readonly onLoadMore?: () => void
+  readonly onRefresh: () => void
+  readonly onLoadMore: () => void
 }
 
 /** A scrolling list that refreshes when it is pulled down at its top and loads more when its end comes into view. */
@@ -44,11 +43,11 @@ export function RefreshList<R extends RowState>(props: RefreshListProps<R>) {
     if (!follows()) return
     const end = list.current!.getBoundingClientRect().bottom
     const isAtEnd = isWhole && end < scroller.current!.getBoundingClientRect().bottom
-    if (rows.length > 0 && controller.arrives(isAtEnd, rows.length)) onLoadMore?.()
+    if (rows.length > 0 && controller.arrives(isAtEnd, rows.length)) onLoadMore()
   }
 
   useEffect(() => {
-    if (controller.takeCall()) onRefresh?.()
+    if (controller.takeCall()) onRefresh()
     else lookForEnd()
   })
 
