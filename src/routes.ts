@@ -47,7 +47,6 @@ export const routes: Readonly<Partial<Record<Route, ReturnType<typeof screen>>>>
   contractAllot: screen(() => import('./pages/contract_page/lists'), 'ContractAllotPage'),
   contractRecordList: screen(() => import('./pages/contract_page/lists'), 'ContractDatingListPage'),
   contractProduct: screen(() => import('./pages/contract_page/product_page'), 'ContractProductPage'),
-  product: screen(() => import('./pages/product_page/page'), 'ProductPage'),
   sale: screen(() => import('./pages/sale_page/page'), 'SalePage'),
   second: screen(() => import('./pages/sale_page/commponents/saleDetail/page'), 'SecondPage'),
   createSale: screen(() => import('./pages/sale_page/commponents/create/page'), 'CreateSalePage'),

@@ -16,18 +16,21 @@ interface Props {
   readonly extra?: ReactNode
 }
 
-/** What the catalogue says of a product at a glance. */
-export const ProductSummary = ({ product, extra }: Props) => (
-  <ProductBlock
-    image={product.showImage}
-    name={shown(product.name)}
-    foot={<span className={styles.price}>单价：{shown(product.price)}</span>}
-    extra={extra}
-  >
-    <span>编号:{shown(product.code)}</span>
-    <span>
-      规格：{shown(product.specCount)}种规格{'\u00a0 | \u00a0'}库存：{shown(product.amount)}
-      {shown(product.unit)}
-    </span>
-  </ProductBlock>
-)
+/** What the catalogue says of a product at a glance, as far as it is known. */
+export function ProductSummary({ product, extra }: Props) {
+  const [code, amount, unit, price] = [product.code, product.amount, product.unit, product.price].map(shown)
+  return (
+    <ProductBlock
+      image={product.showImage}
+      name={shown(product.name)}
+      foot={price && <span className={styles.price}>单价：{price}</span>}
+      extra={extra}
+    >
+      {code && <span>编号:{code}</span>}
+      <span>
+        规格：{shown(product.specCount) || 0}种规格
+        {amount && `\u00a0 | \u00a0库存：${amount}${unit}`}
+      </span>
+    </ProductBlock>
+  )
+}
