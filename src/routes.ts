@@ -19,6 +19,7 @@ export const routes: Readonly<Partial<Record<Route, ReturnType<typeof screen>>>>
   editPassword: screen(() => import('./pages/edit_password_page/page'), 'EditPasswordPage'),
   countTrend: screen(() => import('./pages/dashboard_page/trends/page'), 'CountTrendPage'),
   profitTrend: screen(() => import('./pages/dashboard_page/trends/page'), 'ProfitTrendPage'),
+  product: screen(() => import('./pages/product_page/page'), 'ProductPage'),
   productDetail: screen(() => import('./pages/product_page/detail/page'), 'ProductDetailPage'),
   expenses: screen(() => import('./pages/dashboard_page/expenses/page'), 'ExpensesPage'),
   loadUrl: screen(() => import('./pages/url_page/page'), 'UrlPage'),
