@@ -2,7 +2,9 @@ import { getRequestListener, type HttpBindings } from '@hono/node-server'
 import { serveStatic } from '@hono/node-server/serve-static'
 import { RESPONSE_ALREADY_SENT } from '@hono/node-server/utils/response'
 import { type Context, Hono } from 'hono'
+import { bodyLimit } from 'hono/body-limit'
 import { compress } from 'hono/compress'
+import { HTTPException } from 'hono/http-exception'
 import { accountOperations, visitorOperations } from './account'
 import { boardOperations } from './board'
 import { contactOperations } from './contact'
@@ -41,6 +43,14 @@ export interface AppVersion {
   readonly appStoreUrl?: string
 }
 
+/** No other site shows the app in a frame, and no script runs but the app's own. */
+const securityHeaders = {
+  'Content-Security-Policy': "script-src 'self'; object-src 'none'; base-uri 'none'; frame-ancestors 'self'",
+  'X-Content-Type-Options': 'nosniff',
+  'Referrer-Policy': 'strict-origin',
+}
+const maxUpload = 20 * 1024 * 1024
+
 const unsigned = ['forget/password', 'sendSms', 'productSpecs', 'upload/avatars/picture']
 const operations: Operations = {
   ...accountOperations,
@@ -64,7 +74,9 @@ export function createDemo(options: CompanyOptions & { appDir?: string; onReques
   let newVersion: AppVersion | undefined
 
   async function answer(context: Context<{ Bindings: HttpBindings }>, run: (request: DemoRequest) => unknown) {
-    const request = await readRequest(context)
+    const request = await readRequest(context).catch((cause) => {
+      throw new HTTPException(400, { message: 'The request cannot be read', cause })
+    })
     options.onRequest?.(request)
     const fault = await faults.meet(request.path)
     if (fault === 'break off') {
@@ -111,6 +123,11 @@ export function createDemo(options: CompanyOptions & { appDir?: string; onReques
 
   const app = new Hono<{ Bindings: HttpBindings }>()
   app.use(compress())
+  app.use(async (context, next) => {
+    await next()
+    for (const [name, value] of Object.entries(securityHeaders)) context.res.headers.set(name, value)
+  })
+  app.use(bodyLimit({ maxSize: maxUpload }))
   app.post('/api/*', (context) => answer(context, (request) => runOperation(request, originOf(context))))
   app.post('/version/*', (context) =>
     answer(context, () => ({ status: 'success', message: '', ...(newVersion && { data: newVersion }) })),
@@ -123,7 +140,7 @@ export function createDemo(options: CompanyOptions & { appDir?: string; onReques
   app.get('/files/upload/:name', (context) => {
     const upload = company.uploads.get(context.req.path)
     if (!upload) return context.notFound()
-    return context.body(upload.content, 200, { 'Content-Type': upload.type, 'X-Content-Type-Options': 'nosniff' })
+    return context.body(upload.content, 200, { 'Content-Type': upload.type })
   })
   app.get('/files/:kind/:file', (context) => {
     const picture = drawPicture(company, context.req.param('kind'), Number.parseInt(context.req.param('file'), 10))

@@ -66,6 +66,21 @@ describe('who may ask', () => {
     expect(await answer.json()).toEqual({ success: false, message: expect.stringContaining('请选择图片') })
   })
 
+  test.each<[what: string, path: string, request: RequestInit, status: number]>([
+    ['a broken address', 'v1/%E0%A4%A', { body: '' }, 400],
+    [
+      'a broken upload',
+      'upload/avatars/picture',
+      { headers: { 'content-type': 'multipart/form-data' }, body: 'x' },
+      400,
+    ],
+    ['too large an upload', 'upload/avatars/picture', { body: new Uint8Array(21 * 1024 * 1024) }, 413],
+  ])('%s is turned away', async (_, path, request, status) => {
+    const answer = await fetch(`${server.url}/api/${path}`, { method: 'POST', ...request })
+    expect(answer.status).toBe(status)
+    expect(answer.headers.get('content-security-policy')).toContain("frame-ancestors 'self'")
+  })
+
   test('blanks belong to a password, and a birthday can be taken back', async () => {
     const save = (fields: Record<string, string>) => ask('v1/auth/user/profileSave', fields)
     const change = { updateType: 'password' }
