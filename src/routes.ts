@@ -21,6 +21,8 @@ export const routes: Readonly<Partial<Record<Route, ReturnType<typeof screen>>>>
   profitTrend: screen(() => import('./pages/dashboard_page/trends/page'), 'ProfitTrendPage'),
   product: screen(() => import('./pages/product_page/page'), 'ProductPage'),
   productDetail: screen(() => import('./pages/product_page/detail/page'), 'ProductDetailPage'),
+  saleRanking: screen(() => import('./pages/report_page/page'), 'SaleRankingPage'),
+  teamRanking: screen(() => import('./pages/report_page/page'), 'TeamRankingPage'),
   expenses: screen(() => import('./pages/dashboard_page/expenses/page'), 'ExpensesPage'),
   loadUrl: screen(() => import('./pages/url_page/page'), 'UrlPage'),
   customerClient: screen(() => import('./pages/customer/client_page/page'), 'ClientPage'),

@@ -1,5 +1,5 @@
-import { component, slotsOf } from '../../framework/component'
-import type { GlobalState } from '../../global_store/store'
+import { component, type Page, type Shared, slotsOf } from '../../framework/component'
+import { type GlobalState, GlobalStore, initialGlobalState } from '../../global_store/store'
 import { buildEffect } from './effect'
 import { MenuDrawerConnector, type MenuDrawerState } from './state'
 import { MenuDrawerView } from './view'
@@ -11,3 +11,11 @@ const MenuDrawerComponent = component<MenuDrawerState>({ buildEffect, buildView:
 export const drawerSlots = {
   menu_drawer: slotsOf<GlobalState>().slot(MenuDrawerComponent, MenuDrawerConnector),
 }
+
+/** Adds what a `DrawerFrame` needs to a page that has no use for it itself. */
+export const withDrawer = <S extends object>(page: Page<S>): Page<S> => ({
+  ...page,
+  initState: (args) => ({ ...initialGlobalState, ...page.initState(args) }),
+  shares: [GlobalStore.store as unknown as Shared<S>],
+  slots: drawerSlots as unknown as Page<S>['slots'],
+})
