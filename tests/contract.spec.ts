@@ -1,0 +1,99 @@
+import { expect, type Page } from '@playwright/test'
+import { openSignedIn, test } from './app'
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
+const answer = (page: Page, name: string) => page.getByRole('dialog').getByRole('button', { name, exact: true })
+const png = Buffer.from(
+  'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==',
+  'base64',
+)
+
+async function openScreen(page: Page, name: string) {
+  await page.getByRole('navigation').getByText('CRM').tap()
+  await page.getByRole('button', { name, exact: true }).last().tap()
+}
+
+test('a contract is drawn up, approved by the administrator, followed up, changed and deleted', async ({
+  page,
+  company,
+}) => {
+  test.slow()
+  const name = '二期门禁改造合同'
+  const sent = (path: string) => company.requests.findLast((request) => request.path.startsWith(path))?.fields
+  const cards = page.getByRole('button', { name: /签署日期/ })
+  const listed = cards.filter({ hasText: name })
+
+  await openSignedIn(page, company, 'seller')
+  await openScreen(page, '我的合同')
+  await button(page, '新建').tap()
+  await page.getByLabel('合同名称').fill(name)
+  await button(page, '选择客户').tap()
+  await page
+    .getByRole('button', { name: /^选择.+有限公司/ })
+    .first()
+    .tap()
+  await button(page, '选择').tap()
+
+  await button(page, '选择产品').tap()
+  await page.getByRole('searchbox').fill('漏水')
+  await page.keyboard.press('Enter')
+  await button(page, '漏水传感器 S3').tap()
+  await button(page, '下一步').tap()
+  await button(page, '增加').tap()
+  await button(page, '完成').tap()
+
+  await expect(page.getByLabel('合同名称')).toHaveValue(name)
+  await expect(page.getByLabel('合同金额')).toHaveValue('150.7')
+  await page.getByLabel('合同金额').fill('140')
+  await page.getByRole('button', { name: '选择付款方式' }).tap()
+  await answer(page, '分两期').tap()
+  for (const file of ['第一页.png', '第二页.png']) {
+    await page.getByLabel('添加附件').setInputFiles({ name: file, mimeType: 'image/png', buffer: png })
+  }
+  await expect(page.getByRole('button', { name: /删除第.个附件/ })).toHaveCount(2)
+  await expect(page.getByLabel('合同金额')).toHaveValue('140')
+  await button(page, '提交').tap()
+  await expect(listed).toContainText('待审核')
+  expect(sent('v1/contract/store')).toMatchObject({
+    name,
+    amount: '140',
+    payment: '2',
+    productDetails: [{ amount: '150.7', saleNum: '2', salePrice: '75.35' }],
+    contractFile: [{ oldname: '第一页.png' }, { oldname: '第二页.png' }],
+  })
+
+  await openSignedIn(page, company)
+  await openScreen(page, '待审合同')
+  await listed.tap()
+  await page.getByRole('tab', { name: '合同产品' }).tap()
+  await expect(page.getByText('小计：150.70')).toBeVisible()
+  await button(page, '拒绝').tap()
+  await answer(page, '确定').tap()
+  await expect(page.getByText('请填写审核意见')).toBeVisible()
+  await page.getByLabel('审核意见').fill('请补充验收日期')
+  await answer(page, '确定').tap()
+  await expect(cards.first()).toBeVisible()
+  await expect(listed).toHaveCount(0)
+
+  await openSignedIn(page, company, 'seller')
+  await openScreen(page, '我的合同')
+  await listed.tap()
+  await button(page, '操作').tap()
+  await button(page, '编辑').tap()
+  await expect(page.getByLabel('合同名称')).toHaveValue(name)
+  await button(page, '删除第1个附件').tap()
+  await button(page, '提交').tap()
+  await expect(page.getByText('状态：待审核')).toBeVisible()
+  expect(sent('v1/contract/update')).toMatchObject({ name, contractFile: [{ oldname: '第二页.png' }] })
+
+  await button(page, '写跟进').tap()
+  await page.getByLabel('跟进内容').fill('已与客户确认金额')
+  await button(page, '提交').tap()
+  await expect(page.getByRole('article').filter({ hasText: '已与客户确认金额' })).toContainText('林晓雯')
+
+  await button(page, '操作').tap()
+  await button(page, '删除').tap()
+  await answer(page, '确定').tap()
+  await expect(cards.first()).toBeVisible()
+  await expect(listed).toHaveCount(0)
+})
