@@ -73,10 +73,9 @@ export const routes: Readonly<Partial<Record<Route, ReturnType<typeof screen>>>>
 }
 
 /** What is likely to open next. */
-const nextScreens = (route: Route): readonly Route[] => {
-  if (route === 'login') return ['dashboard']
-  if (route !== 'dashboard') return []
-  return [
+const nextScreens: Readonly<Partial<Record<Route, readonly Route[]>>> = {
+  login: ['dashboard'],
+  dashboard: [
     'customerClient',
     'customerDetail',
     'customerSigning',
@@ -84,10 +83,14 @@ const nextScreens = (route: Route): readonly Route[] => {
     'customerSearch',
     'customerDating',
     'login',
-  ]
+  ],
+  contract: ['contractDetail'],
+  contractPending: ['contractPendingDetail'],
+  contractAllot: ['contractDetail'],
+  customerDetail: ['contractDetail'],
 }
 
 /** Fetches, one by one, the code of the screens that may follow the one that opens. */
 export async function fetchAhead(from: Route): Promise<void> {
-  for (const route of nextScreens(from)) await routes[route]?.().catch(() => {}) // It is fetched when it opens.
+  for (const route of nextScreens[from] ?? []) await routes[route]?.().catch(() => {}) // It is fetched when it opens.
 }
