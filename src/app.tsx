@@ -1,3 +1,4 @@
+import { getToken, watchToken } from './common/preferences'
 import { install } from './common/surface'
 import { showToastMessage } from './common/toast'
 import { BusyOverlay } from './components/loading_page/busy_overlay'
@@ -5,6 +6,7 @@ import { monitor } from './framework/monitor'
 import type { Route } from './framework/navigator'
 import { GlobalAction } from './global_store/action'
 import { GlobalStore } from './global_store/store'
+import { restart } from './platform/device'
 import { fetchAhead, routes } from './routes'
 import { Dialog } from './toolkit/dialog'
 import { followBackKey } from './toolkit/navigator/back_key'
@@ -24,6 +26,7 @@ export function createApp(open = (stack: NavigatorStack): unknown => stack.start
       setTimeout(whenIdle, route === 'dashboard' ? 3000 : 0, () => fetchAhead(route as Route))
     },
     onLoadFailure: () => showToastMessage('请重试！'),
+    closesInto: (route) => (getToken() && route !== 'splash' && route !== 'dashboard' ? 'dashboard' : undefined),
   })
   install({
     toast: toaster.show,
@@ -42,6 +45,9 @@ export function createApp(open = (stack: NavigatorStack): unknown => stack.start
     showToastMessage('请重试！')
   }
   followBackKey(stack)
+  void routes[getToken() ? 'dashboard' : 'login']?.().catch(() => {}) // While the launch image is seen.
+  // Someone has signed in or out in another window: nothing of the last user may stay in this one.
+  watchToken(restart)
   void open(stack)
 
   return (

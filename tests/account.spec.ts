@@ -1,5 +1,5 @@
 import { expect, type Page } from '@playwright/test'
-import { openSignedIn, pressBack, pressBackTwice, test } from './app'
+import { openSignedIn, pressBack, test } from './app'
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
 const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true })
@@ -58,10 +58,11 @@ test('a new user registers, looks round, changes picture and password, and leave
   await expect(page.getByText('密码修改成功')).toBeVisible()
 
   await button(page, '返回').tap()
-  await expect(page.getByRole('dialog', { name: '菜单' }).locator('img')).toHaveAttribute('src', /\/files\/upload\//)
+  const drawer = page.getByRole('dialog', { name: '菜单' })
+  await expect(drawer.locator('img')).toHaveAttribute('src', /\/files\/upload\//)
+  await expect(drawer).toContainText('欧阳')
   await pressBack(page) // the drawer
-  await expect(heading(page, '今日数据看板')).toBeVisible()
-  await pressBackTwice(page)
+  await button(page, '返回').tap()
   await signOut(page)
 
   await signIn(page, 'ouyang', 'next')
@@ -185,6 +186,16 @@ test('a profile that cannot be loaded or saved can be tried again, and shows a p
   })
   await button(page, '返回').tap()
   await expect(page.getByRole('dialog', { name: '菜单' }).locator('img')).toHaveAttribute('src', /\/files\/avatar\//)
+
+  await button(page, '设置').tap()
+  await button(page, '个人资料').tap()
+  await page.getByLabel('更换头像').setInputFiles('public/icons/192.png')
+  await page.getByLabel('真实姓名').fill('陈远')
+  company.behave('upload/avatars/picture', { refuse: '请选择图片', times: 1 })
+  await button(page, '提交').tap()
+  await expect(page.getByText('请选择图片')).toBeVisible()
+  await button(page, '提交').tap()
+  await expect(page.getByText('保存成功')).toBeVisible()
 })
 
 test('registration names what is missing, also the edition when the server proposes none', async ({

@@ -76,7 +76,7 @@ test.describe('the main board', () => {
     await expect(page.getByText('bulletinDetail')).toContainText('"title":"新款人脸识别终端 R8 上市"')
   })
 
-  test('keeps company name and buttons in view, and asks before it is left', async ({ page, company }) => {
+  test('keeps company name and buttons in view', async ({ page, company }) => {
     await open(page, company)
     const title = page.getByRole('heading', { level: 1 })
     await expect(title).toContainText('公司')
@@ -84,8 +84,6 @@ test.describe('the main board', () => {
     await page.mouse.wheel(0, 3000)
     await expect.poll(async () => (await title.boundingBox())!.y).toBe(0)
     await expect(button(page, '菜单')).toBeInViewport({ ratio: 1 })
-    await pressBack(page)
-    await expect(page.getByText('再按一次退出APP')).toBeVisible()
     await button(page, '搜索客户').tap()
     await expect(page.getByText('customerSearch')).toBeVisible()
     await expect(title).toBeHidden()

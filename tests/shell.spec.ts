@@ -1,5 +1,5 @@
 import { expect, type Page } from '@playwright/test'
-import { openSignedIn, pressBackTwice, test, touchesOn } from './app'
+import { openSignedIn, pressBack, pressBackTwice, test, touchesOn } from './app'
 
 const tab = (page: Page, label: string) => page.getByRole('navigation').getByRole('button', { name: label })
 const title = (page: Page, text: string) => page.getByRole('heading', { level: 1, name: text, exact: true })
@@ -14,12 +14,13 @@ async function drag(page: Page, from: number, to: number) {
 }
 
 test('tabs answer taps and swipes, and keep what they showed', async ({ page, company }) => {
-  const asked = (path: string) => company.requests.filter((request) => request.path === path).length
+  const asked = (path: string, type?: string) =>
+    company.requests.filter((request) => request.path === path && request.fields.type === type).length
   await openSignedIn(page, company)
   await expect(title(page, '杭州禾木智能设备有限公司')).toBeVisible()
   await tab(page, '我的').tap()
   await expect(page.getByText('套餐：专业版（50人）')).toBeVisible()
-  expect(asked('v1/menus')).toBe(0)
+  expect(asked('v1/menus', 'crmMenu')).toBe(0)
   await page.setViewportSize({ width: 780, height: 360 })
   await page.setViewportSize({ width: 360, height: 780 })
   await expect(page.getByText('修改密码')).toBeInViewport({ ratio: 1 })
@@ -42,18 +43,20 @@ test('tabs answer taps and swipes, and keep what they showed', async ({ page, co
   await expect(last).toBeInViewport({ ratio: 1 })
   await page.getByRole('button', { name: '业务看板' }).tap()
   await expect(title(page, 'CRM')).not.toBeInViewport()
-  await pressBackTwice(page)
+  await pressBack(page)
   await expect(last).toBeInViewport({ ratio: 1 })
-  expect([asked('v1/menus'), asked('v1/system/company/getCompany')]).toEqual([1, 1])
+  expect([asked('v1/menus', 'crmMenu'), asked('v1/system/company/getCompany')]).toEqual([1, 1])
   await pressBackTwice(page)
   await expect(last).toBeHidden()
 })
 
 test('what stayed away is asked for when its tab is shown again, and at a tap', async ({ page, company }) => {
   await openSignedIn(page, company)
+  await expect(page.getByRole('button', { name: '我的客户' })).toBeVisible() // the menus of the home tab
+  company.reset()
   for (const { label, path, content } of [
     { label: 'CRM', path: 'v1/menus', content: '客户管理' },
-    { label: '我的', path: 'v1/system/company/getCompany', content: '修改密码' },
+    { label: '我的', path: 'v1/system/company/getCompany', content: '套餐：专业版' },
   ]) {
     company.behave(path, { status: 500, times: 2 })
     await tab(page, label).tap()

@@ -47,13 +47,14 @@ test('an expired sign-in leads back to the login screen, and only once', async (
   await expect(page.getByText('登录已过期，请重新登录')).toBeHidden()
 })
 
-test('a start goes on by itself when the next screen does not come at first', async ({ page }) => {
-  let isCutOff = false
-  await page.route('**/assets/*', (route) => (isCutOff ? route.abort() : route.continue()))
-  await page.reload()
-  await expect(page.getByLabel('加载中')).toBeVisible()
-  isCutOff = true
+test('a start goes on by itself when the next screen does not come at first', async ({ page, company }) => {
+  const loaded = await page.evaluate(() => performance.getEntriesByType('resource').map(({ name }) => name))
+  let isCutOff = true
+  await page.route('**/assets/*', (route) =>
+    isCutOff && !loaded.includes(route.request().url()) ? route.abort() : route.continue(),
+  )
+  await openSignedIn(page, company)
   await expect(page.getByText('请重试！')).toBeVisible()
   isCutOff = false
-  await expect(page.getByPlaceholder('用户名')).toBeVisible()
+  await expect(page.getByRole('button', { name: 'CRM' })).toBeVisible()
 })

@@ -10,7 +10,7 @@ import { UserInfo } from '../model/user'
 import { forgetPassword, getProductSpecs, getUpdateVersion, login, register, sendCode } from './login'
 
 let server: DemoServer
-const context = { isOpen: true } as Context
+const context = { isOpen: true, isShown: true } as Context
 const dialogs: string[] = []
 
 beforeAll(async () => {
@@ -52,12 +52,15 @@ test('a new sign-in finds nothing of the last user', async () => {
   )
 })
 
-test('an answer that comes after its screen was left signs nobody in', async () => {
-  await login(context, 'seller', 'velmoro', '')
-  const token = getToken()
-  await login({ isOpen: false } as Context, 'demo', 'velmoro', '')
-  expect(getToken()).toBe(token)
-})
+test.each([{ isOpen: false }, { isOpen: true, isShown: false }])(
+  'an answer that comes after its screen was left signs nobody in: %j',
+  async (left) => {
+    await login(context, 'seller', 'velmoro', '')
+    const token = getToken()
+    await login(left as Context, 'demo', 'velmoro', '')
+    expect(getToken()).toBe(token)
+  },
+)
 
 test('registering, forgetting the password and the code by SMS', async () => {
   const mobile = '13900001111'

@@ -22,13 +22,26 @@ const apikey = () => dateTimeText(new Date(clock.now()))
 /** Gives the empty text when the user is signed in, otherwise what to tell the user. */
 export async function login(context: Context, user_name: string, password: string, rid: string): Promise<string> {
   const fields = { user_name, password, apikey: apikey(), ...signature(), rid }
-  return messageOf(await askServer('login', fields, readSignIn(context)))
+  // Whoever has gone on to another screen has given up, and may be signing in there.
+  return messageOf(
+    await askServer(
+      'login',
+      fields,
+      readSignIn(() => context.isShown),
+    ),
+  )
 }
 
 /** Gives what `login` gives. The fields of the request are added to the caller's. */
 export async function register(context: Context, fields: Record<string, string>): Promise<string> {
   Object.assign(fields, { apikey: apikey(), ...signature() })
-  return messageOf(await askServer('register', fields, readSignIn(context)))
+  return messageOf(
+    await askServer(
+      'register',
+      fields,
+      readSignIn(() => context.isOpen),
+    ),
+  )
 }
 
 /** True when the new password holds; the user is then signed in. */
@@ -40,7 +53,11 @@ export async function forgetPassword(
   captcha: string,
 ): Promise<boolean> {
   const fields = { user_name, mobile, password, captcha, apikey: apikey(), appApiSendTime: String(clock.now()) }
-  const signIn = await askServer('forget/password', fields, readSignIn(context))
+  const signIn = await askServer(
+    'forget/password',
+    fields,
+    readSignIn(() => context.isOpen),
+  )
   if (signIn?.isSignedIn) return true
   showErrorMessage(signIn?.message, context)
   return false
@@ -71,12 +88,12 @@ interface SignIn {
 
 /** An answer with a message refuses, whatever else it holds. */
 const readSignIn =
-  (context: Context) =>
+  (isWanted: () => boolean) =>
   ({ status, message, token_type, access_token }: JsonMap): SignIn => {
     if (status !== undefined && message !== undefined) return { isSignedIn: false, message: String(message ?? '') }
     if (token_type === undefined || access_token === undefined) return { isSignedIn: false }
-    // Whoever left the screen has given up, and someone else may be signed in by now.
-    if (context.isOpen) beginSignIn(`${token_type} ${access_token}`)
+    // Someone else may be signed in by now.
+    if (isWanted()) beginSignIn(`${token_type} ${access_token}`)
     return { isSignedIn: true }
   }
 

@@ -5,7 +5,7 @@ import type { Context } from '../framework/component'
 import { login } from './login'
 
 /** A screen that asks the server, as far as requests care. */
-export const context = { isOpen: true } as Context
+export const context = { isOpen: true, isShown: true } as Context
 
 /** Gives the tests of a file a server of their own, where `demo` is signed in. */
 export function withSampleCompany(): { readonly server: DemoServer } {

@@ -1,4 +1,4 @@
-import { storage } from '../platform/storage'
+import { storage, watchStorage } from '../platform/storage'
 
 const tokenKey = 'api_token_key'
 const checkTimeKey = 'update_check_time'
@@ -10,6 +10,8 @@ const checkTimeKey = 'update_check_time'
 export const getToken = (): string | undefined => storage.getItem(tokenKey) ?? undefined
 export const setToken = (token: string) => storage.setItem(tokenKey, token)
 export const removeToken = () => storage.removeItem(tokenKey)
+/** Runs `watcher` when someone signs in or out in another window. */
+export const watchToken = (watcher: () => void) => watchStorage(tokenKey, watcher)
 
 /** When the app last asked for a newer version of itself, in milliseconds since 1970. */
 export function getUpdateCheckTime(): number | undefined {

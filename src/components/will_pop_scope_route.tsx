@@ -4,12 +4,12 @@ import type { Context } from '../framework/component'
 import { clock } from '../platform/clock'
 import { leavingTime } from '../toolkit/navigator/stack'
 
-/** Keeps a screen at the first press of the back key; a second one soon after leaves it. */
+/** Keeps the app at the first press of the back key; a second one soon after leaves it. */
 export function WillPopScopeRoute({ context, children }: { context: Context; children: ReactNode }) {
   useEffect(() => {
     let refusedAt = Number.NEGATIVE_INFINITY
     context.navigator.guard(() => {
-      if (clock.now() - refusedAt <= leavingTime) return true
+      if (!context.navigator.isLast || clock.now() - refusedAt <= leavingTime) return true
       refusedAt = clock.now()
       surface.toast('再按一次退出APP', 'bottom')
       return false

@@ -8,6 +8,8 @@ export interface Context<out S = unknown> {
   /** The newest state: read it again after an `await`. */
   readonly state: S
   readonly isOpen: boolean
+  /** It is open, and no other page covers it. */
+  readonly isShown: boolean
   readonly navigator: Navigator
   /** Ends when the effects that the action started have ended. */
   dispatch(action: AnyAction): Promise<void>

@@ -35,6 +35,8 @@ export interface Navigator {
   /** Exchanges this screen, and all that stands above it, for another. Ends when that is done or has failed. */
   replace<R extends Route>(route: R, ...args: ArgumentsFor<R>): Promise<void>
   close(result?: unknown): void
+  /** Whether closing this screen leaves the app. */
+  readonly isLast: boolean
   /** Asked before the back key closes this screen; `false` keeps it. */
   guard(ask: () => boolean): void
   /** Shows a dialog, sheet or overlay that vanishes with this screen. */

@@ -59,6 +59,10 @@ export class PageStore<S = unknown> extends Watchable {
     for (const scope of [...this.#scopes]) this.unmount(scope)
   }
 
+  get isShown(): boolean {
+    return this.isOpen && !this.#isCovered
+  }
+
   /** While another screen covers the page, its views hear nothing. */
   cover(isCovered: boolean): void {
     if (isCovered === this.#isCovered) return
@@ -120,6 +124,10 @@ export class Scope<S = unknown> implements Context<S> {
 
   get isOpen(): boolean {
     return this.store.isOpen
+  }
+
+  get isShown(): boolean {
+    return this.store.isShown
   }
 
   get navigator(): Navigator {

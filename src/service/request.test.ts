@@ -13,7 +13,7 @@ import { clock } from '../platform/clock'
 import { type Answer, clientPost, post, type Result, upload } from './request'
 
 let server: DemoServer
-const context = { isOpen: true } as Context
+const context = { isOpen: true, isShown: true } as Context
 const rawMap: Result<Answer | undefined> = (answer) => answer
 /** What the user has seen, in order. */
 const seen: string[] = []
@@ -151,13 +151,16 @@ describe('an expired login', () => {
     },
   )
 
-  test('of an earlier sign-in leaves the present one alone', async () => {
-    server.behave('v1/profile', { status: 401, delayMs: 20 })
-    const late = post(context, 'v1/profile', rawMap)
-    setToken('Bearer new')
-    expect(await late).toBeUndefined()
-    expect([getToken(), await told()]).toEqual(['Bearer new', []])
-  })
+  test.each([{ status: 401 }, { status: 500 }, { refuse: '客户已被认领' }, { raw: '{"message":"已认领1位客户"}' }])(
+    'of an earlier sign-in leaves the present one alone, as does any late answer: %j',
+    async (behaviour) => {
+      server.behave('v1/profile', { ...behaviour, delayMs: 20 })
+      const late = clientPost(context, 'v1/profile', rawMap, { showError: true })
+      setToken('Bearer new')
+      expect(await late).toBeUndefined()
+      expect([getToken(), await told()]).toEqual(['Bearer new', []])
+    },
+  )
 
   test('is told once, also when the token is gone: screens may still ask while they are taken away', async () => {
     removeToken()

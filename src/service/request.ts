@@ -85,6 +85,7 @@ export async function request<T>(context: Context, path: string, result: Result<
   const token = getToken()
   try {
     const { status, text } = await send(settings.apiBase + path, { ...options, token })
+    if (token !== getToken()) return result() // What it says is no affair of the next user.
     if (status !== 200 && status !== 401) throw new Error(`The server answered ${status}`)
     const answer = status === 401 ? { code: 401 } : answerOf(JSON.parse(text), options.takesAnyValue)
     const envelope = StatusCode.fromJson(answer)
@@ -99,7 +100,7 @@ export async function request<T>(context: Context, path: string, result: Result<
     return result(answer)
   } catch (error) {
     if (import.meta.env?.DEV) console.warn(`${path} failed: ${error}`)
-    options.onFailure()
+    if (token === getToken()) options.onFailure()
     return result()
   }
 }
@@ -111,8 +112,7 @@ function answerOf(value: unknown, takesAnyValue = false): Answer {
 }
 
 function expire(token: string | undefined): void {
-  // Late answers to an earlier sign-in must not end the present one, nor disturb the login screen.
-  if (token !== getToken() || (!token && isSignInOver())) return
+  if (!token && isSignInOver()) return // The login screen is there already.
   endSignIn()
   // After whatever the caller has to say about its failed request.
   setTimeout(() => showToastMessage('登录已过期，请重新登录'))

@@ -6,7 +6,7 @@ import type { Navigator } from '../../framework/navigator'
 import { PageStore, Scope } from '../../framework/page_store'
 import { GlobalStore } from '../../global_store/store'
 import { HomeAction } from './home/action'
-import { MenuAction } from './menu/action'
+import { MenuAction } from './menu/component'
 import { DashboardPage } from './page'
 import { slots } from './slots'
 

@@ -1,9 +1,8 @@
 import { page, reducerOf } from '../../framework/component'
 import { GlobalStore } from '../../global_store/store'
-import { DashboardAction } from './action'
 import { buildEffect } from './effect'
 import { slots } from './slots'
-import { type DashboardState, initState } from './state'
+import { DashboardAction, type DashboardState, initState } from './state'
 import { DashboardView } from './view'
 
 /** The five tabs of the signed-in user. */
@@ -11,9 +10,7 @@ export const DashboardPage = page({
   initState,
   shares: [GlobalStore.store],
   buildEffect,
-  buildReducer: reducerOf<DashboardState>((on) =>
-    on(DashboardAction.changeState, ({ currentIndex }, { index = currentIndex }) => ({ currentIndex: index })),
-  ),
+  buildReducer: reducerOf<DashboardState>((on, put) => on(DashboardAction.changeTab, put('currentIndex'))),
   buildView: DashboardView,
   slots,
 })

@@ -4,9 +4,8 @@ import { WillPopScopeRoute } from '../../components/will_pop_scope_route'
 import type { ViewProps } from '../../framework/component'
 import { Slot } from '../../framework/view'
 import { Pager } from '../../toolkit/pager/pager'
-import { DashboardAction } from './action'
 import { slots } from './slots'
-import type { DashboardState } from './state'
+import { DashboardAction, type DashboardState } from './state'
 import styles from './view.module.css'
 
 const tabs = [
@@ -20,7 +19,7 @@ const tabs = [
 export function DashboardView({ state, dispatch, context }: ViewProps<DashboardState>) {
   const { currentIndex, pageController, userInfo } = state
   const company = currentIndex === 0 ? userInfo?.company : undefined
-  const change = (index: number) => dispatch(DashboardAction.changeState({ index }))
+  const change = (index: number) => dispatch(DashboardAction.changeTab(index))
 
   return (
     <WillPopScopeRoute context={context}>

@@ -34,8 +34,8 @@ export const LoginPage = page({
 async function _onLogin(context: Context<LoginState>) {
   const { userName, password } = context.state.formKey.values
   const message = await login(context, userName, password, '')
-  if (!message) return toDashboard(context)
-  showToastMessage(message)
+  if (message) showToastMessage(message)
+  else if (context.isShown) return toDashboard(context)
 }
 
 function LoginView({ state, dispatch, context }: ViewProps<LoginState>) {

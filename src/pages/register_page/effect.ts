@@ -29,6 +29,7 @@ async function _onRegister(context: Context<RegisterState>) {
 
   const fields = Object.entries(withoutNothing({ ...values, spec_id })).map(([name, value]) => [name, String(value)])
   const message = await register(context, Object.fromEntries(fields))
-  if (!message) return toMain(context)
-  showToastMessage(message)
+  if (message) showToastMessage(message)
+  else if (context.isOpen) return toMain(context)
+  else showToastMessage('注册成功，请登录')
 }

@@ -3,44 +3,42 @@ import { getToken, getUpdateCheckTime, setUpdateCheckTime } from '../../common/p
 import { toDashboard, toLogin } from '../../common/routes'
 import { surface } from '../../common/surface'
 import { loadPermissions } from '../../components/signed_in_user'
-import { type AnyAction, actions, actionType, Lifecycle } from '../../framework/action'
+import { Lifecycle } from '../../framework/action'
 import { type Context, effectOf } from '../../framework/component'
 import { clock } from '../../platform/clock'
 import { setBarStatus } from '../../platform/device'
 
-const SplashPageAction = actions('SplashPageAction', { toMain: actionType(), toLogin: actionType() })
-
 export const buildEffect = effectOf((on) => {
   on(Lifecycle.init, () => setBarStatus(true))
   on(Lifecycle.changedDependencies, _init)
-  on(SplashPageAction.toMain, toDashboard)
-  on(SplashPageAction.toLogin, toLogin)
 })
 
 const timeBetweenChecks = 12 * 60 * 60 * 1000
+/** How long a slow server may hold the start with each request. */
+const patience = 3000
+const pause = (time: number) => new Promise((resume) => setTimeout(resume, time))
 
-/** Looks for a newer version twice a day, then goes on to the first screen. */
+/** Shows the launch image for a second at least, and goes on to the first screen. */
 async function _init(context: Context) {
+  const seen = pause(1000)
+  await offerNewVersion(context)
+  if (getToken()) await Promise.race([loadPermissions(context), pause(patience)])
+  await seen
+  // There is nothing to tap here, so where the next screen does not come, it is asked for again.
+  while (context.isOpen) {
+    await (getToken() ? toDashboard : toLogin)(context)
+    if (context.isOpen) await pause(patience)
+  }
+}
+
+/** Looks for a newer version twice a day. Ends when there is none or the user has declined it. */
+async function offerNewVersion(context: Context) {
   const lastCheck = getUpdateCheckTime()
   const now = clock.now()
-  if (lastCheck !== undefined && now - lastCheck <= timeBetweenChecks) return _initMenus(context)
-  const version = (await getUpdateVersion(3000))?.version
-  // A forced update is offered again at the next start.
-  if (!version || version.isForce < 1) setUpdateCheckTime(now)
-  if (version) surface.offerUpdate(context, version, () => _initMenus(context))
-  else await _initMenus(context)
-}
-
-async function _initMenus(context: Context) {
-  const isSignedIn = Boolean(getToken())
-  if (isSignedIn) await loadPermissions(context)
-  const next = isSignedIn ? SplashPageAction.toMain() : SplashPageAction.toLogin()
-  setTimeout(goOn, 1000, context, next)
-}
-
-/** There is nothing to tap here, so where the next screen does not come, it is asked for again. */
-function goOn(context: Context, next: AnyAction) {
-  if (!context.isOpen) return
-  void context.dispatch(next)
-  setTimeout(goOn, 3000, context, next)
+  if (lastCheck !== undefined && now - lastCheck <= timeBetweenChecks) return
+  const answer = await getUpdateVersion(patience)
+  const version = answer?.version
+  // A check without an answer does not count, and a forced update is offered again at the next start.
+  if (answer && !(version && version.isForce >= 1)) setUpdateCheckTime(now)
+  if (version) await new Promise<void>((decline) => surface.offerUpdate(context, version, decline))
 }

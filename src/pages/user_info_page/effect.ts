@@ -1,9 +1,8 @@
 import { getUserProfile, saveUserProfile, uploadAvatar } from '../../api/logined_info'
 import { showAnswer } from '../../common/answers'
+import { reloadUserInfo } from '../../components/signed_in_user'
 import { Lifecycle } from '../../framework/action'
 import { type Context, effectOf } from '../../framework/component'
-import { GlobalAction } from '../../global_store/action'
-import { GlobalStore } from '../../global_store/store'
 import type { JsonMap } from '../../model/record'
 import { Refusal } from '../../model/refusal'
 import { UserInfoAction } from './action'
@@ -19,8 +18,8 @@ function _onAction(context: Context<UserInfoState>) {
   if (isLoaded(context.state)) return
   return context.state.loader.run(async () => {
     const userProfile = await getUserProfile(context)
-    if (userProfile && !(userProfile instanceof Refusal) && isLoaded({ userProfile }))
-      void context.dispatch(UserInfoAction.changeData({ userProfile }))
+    if (userProfile instanceof Refusal) return userProfile
+    if (userProfile) void context.dispatch(UserInfoAction.changeData({ userProfile }))
   })
 }
 
@@ -28,10 +27,13 @@ function _onAction(context: Context<UserInfoState>) {
 async function _onSubmit(context: Context<UserInfoState>) {
   const { pickImage, userProfile, formKey } = context.state
   const values: JsonMap = formKey.edited.length > 0 ? formKey.values : {}
-  const { userInfo } = GlobalStore.store.state
 
   const picture = pickImage && (await uploadAvatar(context, pickImage))
-  if (picture && !picture.pathname) return showAnswer(picture)
+  if (picture && !picture.pathname) {
+    // Without a picture that the server refuses the rest can be saved.
+    if (picture.status === 'error') void context.dispatch(UserInfoAction.changeData({ pickImage: undefined }))
+    return showAnswer(picture)
+  }
 
   const isBirthdayCleared = userProfile.birthday && 'birthday' in values && !values.birthday
   const answer = await saveUserProfile(context, {
@@ -39,11 +41,7 @@ async function _onSubmit(context: Context<UserInfoState>) {
     birthday: isBirthdayCleared ? '' : values.birthday,
     avatar_location: picture?.pathname,
   })
-  // By now someone else may be signed in.
-  const isSameUser = userInfo && userInfo === GlobalStore.store.state.userInfo
-  if (answer?.status === 'success' && picture?.url && isSameUser) {
-    GlobalStore.store.dispatch(GlobalAction.changeUserInfo({ ...userInfo, avatar: String(picture.url) }))
-  }
   if (answer) context.navigator.close()
   showAnswer(answer)
+  if (answer?.status === 'success') await reloadUserInfo(context)
 }

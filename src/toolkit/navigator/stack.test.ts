@@ -59,6 +59,18 @@ test('things close by themselves only, in any order and once', async () => {
   expect(page.show(() => null).isOpen).toBe(false)
 })
 
+test('the last screen closes into the one that the app is left from', async () => {
+  const home = (route: string) => (route === 'root' ? 'shell' : undefined)
+  stack = new NavigatorStack({ load: async (route) => ({ name: route, page: blank }), closesInto: home })
+  await stack.startOver('root')
+  expect([stack.depth, stack.topPage!.isLast]).toEqual([1, false])
+  expect(stack.back()).toBe(true)
+  await settled()
+  expect([routes(), stack.depth, stack.topPage!.isLast]).toEqual([['shell'], 0, true])
+  stack.topPage!.close()
+  expect([routes(), stack.back()]).toEqual([['shell'], false])
+})
+
 // The code of "late" is still on its way when something else happens.
 test.each<[what: string, act: (root: PageEntry) => unknown, arrivals: string[], left: string[]]>([
   ['the sign-in ends', () => stack.startOver('login'), ['late', 'login'], ['login']],

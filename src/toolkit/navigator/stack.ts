@@ -13,6 +13,8 @@ interface Options {
   readonly onRoute?: (route: string) => void
   /** The code of a page could not be fetched. */
   readonly onLoadFailure?: () => void
+  /** The screen that takes the place of the last one when that closes. Without one the app is left. */
+  readonly closesInto?: (route: string) => string | undefined
 }
 
 /** How long after a refused press on the first screen a second one leaves the app. */
@@ -39,8 +41,8 @@ export class NavigatorStack extends Watchable {
   /** How many entries the browser's history needs, so that the back key comes here first. */
   get depth(): number {
     const root = this.entries[0]
-    const guard = root instanceof PageEntry && root.isGuarded && !this.#leavingTimer ? 1 : 0
-    return Math.max(0, this.entries.length - 1 + guard)
+    const staysOpen = root instanceof PageEntry && (!root.isLast || (root.isGuarded && !this.#leavingTimer))
+    return Math.max(0, this.entries.length - 1 + (staysOpen ? 1 : 0))
   }
 
   /** Takes everything away at once and puts one page there alone, however long its code takes to come. */
@@ -63,13 +65,17 @@ export class NavigatorStack extends Watchable {
       this.#setLoading(false)
       return true
     }
-    if (this.entries.length > 1) {
+    if (!top.isLast) {
       top.dismiss()
       return true
     }
     if (top.mayClose()) return false
     this.#letLeave()
     return true
+  }
+
+  closesInto({ route }: PageEntry): string | undefined {
+    return this.options.closesInto?.(route)
   }
 
   /** A screen asks before it is left. It may begin to after it has opened, which changes the depth. */
@@ -105,6 +111,9 @@ export class NavigatorStack extends Watchable {
   }
 
   remove(entry: Entry): void {
+    const isAlone = entry instanceof PageEntry && entry === this.entries[0] && entry === this.topPage
+    const next = isAlone && this.closesInto(entry)
+    if (next) return void this.replace(entry, next, {})
     this.#exchange(this.entries.filter((each) => each === entry || each.owner === entry))
   }
 
@@ -173,8 +182,13 @@ abstract class Entry<R = unknown> implements Opened<R> {
 
   abstract mayClose(): boolean
 
+  /** Whether closing it leaves the app. */
+  get isLast(): boolean {
+    return false
+  }
+
   readonly close = (result?: R): void => {
-    if (!this.isOpen || this.stack.entries[0] === this) return
+    if (!this.isOpen || this.isLast) return
     this.#finish(result)
     this.stack.remove(this as Entry)
   }
@@ -212,6 +226,10 @@ export class PageEntry extends Entry implements Navigator {
     if (this.#isStarted) return
     this.#isStarted = true
     this.store.start()
+  }
+
+  override get isLast(): boolean {
+    return this.stack.entries[0] === this && !this.stack.closesInto(this)
   }
 
   get isGuarded(): boolean {

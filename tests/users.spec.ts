@@ -1,0 +1,107 @@
+import { expect, type Page } from '@playwright/test'
+import { openSignedIn, pressBack, pressBackTwice, test } from './app'
+
+// A phone that several people use, and people who do not wait for answers.
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
+const field = (page: Page, label: string) => page.locator('input').and(page.getByLabel(label))
+
+async function signIn(page: Page, name: string) {
+  await page.getByPlaceholder('用户名').fill(name)
+  await page.getByPlaceholder('密码').fill('velmoro')
+  await button(page, '提交').tap()
+}
+
+test('a sign-out that is answered late leaves the next user alone', async ({ page, company }) => {
+  await openSignedIn(page, company)
+  await button(page, '我的').tap()
+  company.behave('logout', { delayMs: 2500, times: 1 })
+  await button(page, '退出登录').tap()
+  await button(page, '确定').tap()
+  await expect(page.getByRole('button', { name: '正在退出...' })).toBeVisible()
+  const answered = page.waitForResponse('**/api/logout')
+  await button(page, 'CRM').tap()
+  await button(page, '业务看板').tap()
+  await button(page, '菜单').tap()
+  await button(page, '退出登录').tap()
+  await signIn(page, 'seller')
+  await expect(button(page, '我的')).toBeVisible()
+  await answered
+  await button(page, '我的').tap()
+  await expect(page.getByText('林晓雯')).toBeVisible()
+})
+
+test('a second window follows who signs in and out in the first', async ({ page, company, context }) => {
+  await openSignedIn(page, company)
+  const other = await context.newPage()
+  await other.goto(company.url)
+  await button(other, '我的').tap()
+  await expect(other.getByText('陈思远')).toBeVisible()
+
+  await page.bringToFront()
+  await button(page, '我的').tap()
+  await button(page, '退出登录').tap()
+  await button(page, '确定').tap()
+  await expect(other.getByPlaceholder('用户名')).toBeVisible()
+  await signIn(page, 'seller')
+  await button(other, '我的').tap()
+  await expect(other.getByText('林晓雯')).toBeVisible()
+})
+
+test('every way back of a signed-in user ends in the shell, which alone asks before the app is left', async ({
+  page,
+  company,
+}) => {
+  await page.goto('about:blank')
+  await page.goto(company.url)
+  await button(page, '忘记密码?').tap()
+  const account = { 用户名: 'demo', 手机号: '+86 164 0000 0001', 验证码: '123456', 密码: 'velmoro' }
+  for (const [label, text] of Object.entries(account)) await field(page, label).fill(text)
+  await expect(field(page, '手机号')).toHaveValue('16400000001')
+  await button(page, '重置密码').tap()
+  await expect(page.getByText('今日数据看板')).toBeVisible()
+  await button(page, '搜索客户').tap()
+  await expect(page.getByRole('searchbox').or(page.getByPlaceholder('客户名称'))).toBeVisible()
+  await button(page, '返回').tap()
+
+  await button(page, 'CRM').tap()
+  await button(page, '业务看板').tap()
+  await expect(page.getByText('今日数据看板')).toBeVisible()
+  await pressBack(page)
+  await expect(button(page, '业务看板')).toBeVisible()
+  await pressBackTwice(page)
+  await expect(page).toHaveURL('about:blank')
+})
+
+test('an answer finds who has gone on to another screen: it is told, and takes nothing away', async ({
+  page,
+  company,
+}) => {
+  await page.goto(company.url)
+  company.behave('login', { delayMs: 1500, times: 1 })
+  const signedIn = page.waitForResponse('**/api/login')
+  await signIn(page, 'demo')
+  await button(page, '忘记密码?').tap()
+  await field(page, '用户名').fill('demo')
+  await signedIn
+  await field(page, '手机号').fill('16400000001')
+  await field(page, '验证码').fill('123456')
+  await field(page, '密码').fill('new')
+  await expect(field(page, '用户名')).toHaveValue('demo')
+
+  company.behave('forget/password', { delayMs: 1000, times: 1 })
+  await button(page, '重置密码').tap()
+  await button(page, '返回').tap()
+  await expect(page.getByText('密码已重置，请用新密码登录')).toBeVisible()
+  await expect(button(page, '忘记密码?')).toBeVisible()
+})
+
+test('without the plan of the company there is still a way out', async ({ page, company }) => {
+  company.behave('v1/system/company/getCompany', { status: 500 })
+  await openSignedIn(page, company)
+  await button(page, '我的').tap()
+  await expect(page.getByText('点击重试')).toBeVisible()
+  await button(page, '退出登录').tap()
+  await button(page, '确定').tap()
+  await expect(page.getByPlaceholder('用户名')).toBeVisible()
+})
