@@ -47,7 +47,7 @@ interface Own<T> extends ListOptions<T, ListPageState<T>, Ticked> {
     readonly permission: Permission
     readonly open: (context: Context, options: { readonly refresh: () => void }) => unknown
   }
-  readonly ticks?: Ticks<ListPageState<T>>
+  readonly ticks?: Ticks
 }
 
 export type ListPageOptions<T> = Own<T> & (Header | NoHeader)
@@ -72,17 +72,22 @@ export function listPage<T>(name: string, options: ListPageOptions<T>): Page<Lis
     buildEffect: new Map<unknown, unknown>([
       ...component.buildEffect!,
       ...choiceEffects,
-      ...(ticks ? tickEffects(ticks as never, refresh) : []),
+      ...(ticks ? tickEffects(ticks, refresh) : []),
     ]) as Effects<ListPageState<T>>,
     buildReducer: (state, action) => reduceTicks(reduceQuery(component.buildReducer!(state, action), action), action),
   })
 }
 
-const conditionsOf = (header?: Header): readonly FilterCondition[] =>
-  (header?.filterConditions ?? []).map(({ children, ...condition }) => ({
+/** Conditions that offer the same choices fetch them once. */
+function conditionsOf(header?: Header): readonly FilterCondition[] {
+  const conditions = header?.filterConditions ?? []
+  const getters = new Set(conditions.map(({ children }) => children).filter((each) => typeof each === 'function'))
+  const fetched = new Map([...getters].map((get) => [get, new Choices(get)]))
+  return conditions.map(({ children, ...condition }) => ({
     ...condition,
-    children: typeof children === 'function' ? new Choices(children) : children,
+    children: typeof children === 'function' ? fetched.get(children) : children,
   }))
+}
 
 const choiceEffects = effectOf<ListQueryState & ListState<unknown>>((on) => {
   function loadChoices(context: Context<ListQueryState>) {

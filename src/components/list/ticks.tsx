@@ -7,14 +7,12 @@ import type { ListState } from './paging'
 import styles from './ticks.module.css'
 
 /** Rows that can be ticked, to do something with several of them together. */
-export interface Ticks<S> {
+export interface Ticks {
   readonly permission: Permission
   /** Said when nothing is ticked. */
   readonly hint: string
   /** What can be done, by the text of its button. Gives true when it is done, false when it was refused. */
-  readonly buttons: Readonly<
-    Record<string, (context: Context<S>, ids: readonly number[]) => Promise<boolean | undefined>>
-  >
+  readonly buttons: Readonly<Record<string, (context: Context, ids: readonly number[]) => Promise<boolean | undefined>>>
 }
 
 export interface TickState {
@@ -46,8 +44,8 @@ export interface Ticked {
 
 type TickedList = TickState & ListState<{ readonly id?: number }>
 
-export const tickEffects = <S extends TickedList>({ hint, buttons }: Ticks<S>, refresh: ActionType) =>
-  effectOf<S>((on) =>
+export const tickEffects = ({ hint, buttons }: Ticks, refresh: ActionType) =>
+  effectOf<TickedList>((on) =>
     on(TickAction.act, async (context, text) => {
       const { ticked } = context.state
       if (ticked.length === 0) return showToastMessage(hint)
