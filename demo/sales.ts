@@ -133,7 +133,9 @@ export const salesOperations: Operations = {
   'v1/sales/complete/': (call) => {
     const order = chargedOrder(call, call.id)
     if (order.status === 'finished') throw new Refusal('该订单已完成')
-    if (order.status !== 'shipped') throw new Refusal('订单还有商品未发货，不能完成')
+    // What is neither sent nor on its way from a supplier holds the order open.
+    const isOpen = order.lines.some(({ amount, shipped, requested }) => shipped + requested < amount)
+    if (isOpen) throw new Refusal('订单还有商品未发货或采购，不能完成')
     order.status = 'finished'
     return success('订单已完成')
   },
