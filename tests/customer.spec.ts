@@ -96,3 +96,35 @@ test('from a new customer to one that somebody else has claimed', async ({ page,
   await expect(page.getByText('已认领1位客户')).toBeVisible()
   await expect(button(page, name)).toHaveCount(0)
 })
+
+test('each tab of a customer has rows of its own, down to the last, and keeps its place', async ({ page, company }) => {
+  test.slow()
+  await openSignedIn(page, company)
+  await openList(page, '签约客户')
+  await cards(page).first().getByRole('button').first().tap()
+  const end = (name: string) => page.getByRole('tabpanel', { name }).getByText('已加载全部')
+
+  const lists = {
+    跟进: ['v1/dating/getDatings', 'objectID'],
+    拜访: ['v1/office/trip/getEgress', 'customer_id'],
+    合同: ['v1/contract/getContract', 'customer'],
+    订单: ['v1/porder/getOrderLists', 'customer_id'],
+    发票: ['v1/cash/invoice/list', 'customerId'],
+  }
+  for (const [name, [path, field]] of Object.entries(lists)) {
+    await tab(page, name).tap()
+    await expect(async () => {
+      await page.mouse.move(180, 600)
+      await page.mouse.wheel(0, 2000)
+      await expect(end(name)).toBeInViewport({ timeout: 300 })
+    }).toPass()
+    const asked = company.requests.filter((request) => request.path === path).map(({ fields }) => fields)
+    expect(asked.map((fields) => fields.page)).toEqual(asked.map((_, index) => String(index + 1)))
+    expect(asked.length).toBeGreaterThan(2)
+    expect(new Set(asked.map((fields) => fields[field])).size).toBe(1)
+  }
+  for (const name of Object.keys(lists)) {
+    await tab(page, name).tap()
+    await expect(end(name)).toBeInViewport()
+  }
+})
