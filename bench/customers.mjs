@@ -1,6 +1,6 @@
-// How a list of a thousand customers does on a phone: milliseconds from the tap on the menu to the first cards, and the
-// longest task while it is scrolled, on a processor slowed four times. `npm run bench` builds the app and the server for
-// it. Run it on a quiet machine.
+// How a list of a thousand customers does on a phone: milliseconds from the tap on the menu to the first cards and from
+// there to a whole customer, and the longest task while the list is scrolled, on a processor slowed four times.
+// `npm run bench` builds the app and the server for it. Run it on a quiet machine.
 import { chromium, devices } from '@playwright/test'
 import { serve } from '../dist/server/main.js'
 
@@ -18,6 +18,7 @@ try {
   await page.getByRole('navigation').waitFor()
 
   await report('first cards after', 11, timeToCards)
+  await report('a customer after', 11, timeToCustomer)
   await report('longest task in the first pages', 5, () => longestTask(() => scroll(-500, 4)))
   await slowDown(1)
   while ((await page.getByText('已加载全部').count()) === 0) await scroll(-500, 5)
@@ -43,11 +44,22 @@ async function timeToCards() {
   await item.waitFor()
   await page.waitForTimeout(1500) // The app fetches ahead meanwhile, as it does while a user looks for the item.
   await slowDown(4)
-  await page.evaluate(() => {
+  return timeTo('article', item)
+}
+
+async function timeToCustomer() {
+  const time = await timeTo('[role=tablist]', page.getByRole('article').first().getByRole('button').first())
+  await page.getByRole('button', { name: '关闭' }).tap()
+  await page.waitForTimeout(500)
+  return time
+}
+
+async function timeTo(selector, button) {
+  await page.evaluate((selector) => {
     window.took = new Promise((done) => {
       const measure = ({ timeStamp }) => {
         const observer = new MutationObserver(() => {
-          if (!document.querySelector('article')) return
+          if (!document.querySelector(selector)) return
           observer.disconnect()
           requestAnimationFrame(() => setTimeout(() => done(Math.round(performance.now() - timeStamp))))
         })
@@ -55,8 +67,8 @@ async function timeToCards() {
       }
       addEventListener('pointerup', measure, { once: true, capture: true })
     })
-  })
-  await item.tap()
+  }, selector)
+  await button.tap()
   return page.evaluate(() => window.took)
 }
 

@@ -2,6 +2,7 @@ import { formValues, readCustom, shownValues } from './custom'
 import { type Fields, listOf, mapOf, textOf } from './form'
 import { answerList } from './lists'
 import { distance } from './map'
+import { cents } from './money'
 import { type Call, type Operations, success } from './operation'
 import type { Customer, User } from './records'
 import { Refusal } from './refusal'
@@ -254,7 +255,7 @@ function customerDetail({ company, user }: Call, customer: Customer) {
     ...shown,
     ...(assignedName && { assignedName, sub: assignedName.slice(-2) }),
     ...(customer.signedStatus && { follow_status: customer.signedStatus }),
-    actual,
+    actual: cents(actual),
     Receivable: total > 0 ? Math.round((actual / total) * 1000) / 10 : 0,
     invoiceCount: customer.invoiceTitle ? 1 : 0,
     ...offersFor(user, customer),
