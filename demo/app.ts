@@ -83,6 +83,7 @@ export function createDemo(options: CompanyOptions & { appDir?: string; onReques
       context.env.outgoing.destroy()
       return RESPONSE_ALREADY_SENT
     }
+    if (fault?.isDone) await run(request)
     context.header('Cache-Control', 'no-store')
     if (fault) return context.body(fault.body, fault.status as 200, { 'Content-Type': 'application/json' })
     try {

@@ -9,6 +9,8 @@ export interface Behaviour {
   readonly raw?: string
   /** Cuts the connection without an answer. */
   readonly breakOff?: boolean
+  /** Does what was asked, but something on the way answers in place of the server that it took too long. */
+  readonly loseAnswer?: boolean
   /** How many requests meet this behaviour; without it all do, until it is calmed. */
   readonly times?: number
 }
@@ -27,16 +29,17 @@ export class Faults {
   }
 
   /** What stands in for the true answer, if anything does. */
-  async meet(path: string): Promise<'break off' | { status: number; body: string } | undefined> {
+  async meet(path: string): Promise<'break off' | { status: number; body: string; isDone?: boolean } | undefined> {
     const key = [...this.#behaviours.keys()].find((one) => one === '*' || `${path}/`.startsWith(`${one}/`))
     const met = key === undefined ? undefined : this.#behaviours.get(key)
     if (key === undefined || !met) return undefined
     met.left -= 1
     if (met.left <= 0) this.#behaviours.delete(key)
 
-    const { delayMs, refuse, status = 200, raw, breakOff } = met.behaviour
+    const { delayMs, refuse, status = 200, raw, breakOff, loseAnswer } = met.behaviour
     if (delayMs) await new Promise((resolve) => setTimeout(resolve, delayMs))
     if (breakOff) return 'break off'
+    if (loseAnswer) return { status: 504, body: '', isDone: true }
     if (raw !== undefined) return { status, body: raw }
     if (refuse !== undefined) return { status, body: JSON.stringify({ status: 'error', message: refuse }) }
     return status === 200 ? undefined : { status, body: '{}' }

@@ -76,7 +76,7 @@ export function quantityPage(name: string, settings: Settings) {
       ...lines.map((line, index) => {
         const openCount = Math.max(countOf(line, 'amount') - countOf(line, done), 0)
         return (
-          <div key={shown(line.id)} className={styles.line}>
+          <article key={shown(line.id)} className={styles.line}>
             <ProductBlock
               image={line.showImage}
               name={shown(line.product)}
@@ -98,7 +98,7 @@ export function quantityPage(name: string, settings: Settings) {
                 已{title}数量: {shown(line[done])}
               </span>
             </div>
-          </div>
+          </article>
         )
       }),
       ...fields,

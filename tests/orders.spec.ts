@@ -1,0 +1,146 @@
+import { expect, type Page } from '@playwright/test'
+import type { DemoRequest, DemoServer } from '../demo/main'
+import { openSignedIn, test } from './app'
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
+const card = (page: Page, text: string) => page.getByRole('article').filter({ hasText: text })
+
+async function choose(page: Page, label: string, option: string) {
+  await button(page, label).tap()
+  await button(page, option).tap()
+}
+
+/** Chooses the first of the signed customers; gives his name. */
+async function chooseCustomer(page: Page) {
+  await button(page, '选择客户').tap()
+  const name = await page.getByRole('article').first().textContent()
+  await button(page, `选择${name}`).tap()
+  await button(page, '选择').tap()
+  return name!
+}
+
+async function fillTerms(page: Page) {
+  await button(page, '交付日期').tap()
+  for (const name of ['选择日期', '选择时间']) {
+    await page.getByRole('dialog', { name }).getByRole('button', { name: '确认' }).tap()
+  }
+  await choose(page, '是否含税', '含税')
+  await choose(page, '结款方式', '预付全款')
+}
+
+/** What the server was told last at a path. */
+const told = (company: DemoServer, path: string) =>
+  company.requests.findLast((request) => request.path === path)!.fields
+
+const demands = ({ batchs }: DemoRequest['fields']) =>
+  (JSON.parse(String(batchs)) as { demand?: number }[]).map(({ demand }) => demand)
+
+test('an order is put together, sent, shipped in part, bought for the rest and completed', async ({
+  page,
+  company,
+  gallery,
+}) => {
+  await openSignedIn(page, company)
+  await page.goto(gallery('toolkit/screen&route=createSale'))
+  const customer = await chooseCustomer(page)
+
+  await button(page, '选择产品').tap()
+  await page.getByRole('searchbox').fill('传感器')
+  await page.keyboard.press('Enter')
+  await button(page, '漏水传感器 S3').tap()
+  await button(page, '门窗传感器 A1').tap()
+  await button(page, '温湿度传感器 S1').tap()
+  await button(page, '选择普通款').tap()
+  await button(page, '选择带屏款').tap()
+  await button(page, '确认').tap()
+  await expect(card(page, '温湿度传感器 S1')).toContainText('×  2')
+  await expect(page.getByText('已选产品：4', { exact: true })).toBeVisible()
+
+  await button(page, '下一步').tap()
+  await expect(page.getByText('已选产品：4种4.0件产品总价：328.54元')).toBeVisible()
+  await card(page, '漏水').getByRole('textbox').fill('3')
+  await card(page, '带屏款').getByRole('button', { name: '增加' }).tap()
+  await expect(card(page, '漏水')).toContainText('226.05')
+  await button(page, '选择门窗传感器 A1').tap()
+  await button(page, '删除').tap()
+  await expect(card(page, '带屏款')).toContainText('206.78')
+  await expect(page.getByText('已选产品：3种6.0件产品总价：522.73元')).toBeVisible()
+  await button(page, '完成').tap()
+
+  await expect(page.getByText('已选产品：3种6.0件; 合计：522.73元')).toBeVisible()
+  await fillTerms(page)
+  await button(page, '提交').tap()
+  await page
+    .getByRole('button', { name: `${customer}` })
+    .first()
+    .tap()
+  const { money, goods } = told(company, 'v1/sales/store')
+  expect(money).toBe('522.73')
+  expect(JSON.parse(String(goods))).toMatchObject([
+    { spec_id: null, amount: 3, money: '226.05', price: '75.35' },
+    { amount: 1, money: '89.90', price: '89.90' },
+    { amount: 2, money: '206.78', price: '103.39' },
+  ])
+
+  await expect(page.getByText('总金额：522.73')).toBeVisible()
+  await button(page, '配货').tap()
+  await card(page, '漏水').getByRole('textbox').fill('4')
+  await page.getByLabel('发货地址').fill('文三路1号')
+  await choose(page, '请选择发货人', '陈思远')
+  await button(page, '配货').tap()
+  await expect(page.getByText('配货数量超额')).toBeVisible()
+  await card(page, '漏水').getByRole('textbox').fill('2')
+  await button(page, '配货').tap()
+  await page.getByRole('button', { name: customer }).first().tap()
+  expect(demands(told(company, 'v1/sales/distribution'))).toEqual([2, undefined, undefined])
+
+  await page.getByRole('tab', { name: '发货订单' }).tap()
+  await expect(card(page, '快递名称')).toContainText('合计金额： 150.70')
+  await button(page, '采购').tap()
+  await choose(page, '请选择采购人', '陈思远')
+  await button(page, '采购').tap()
+  await expect(page.getByText('请输入采购数量')).toBeVisible()
+  await card(page, '漏水').getByRole('textbox').fill('1')
+  for (const [name, count] of [
+    ['带屏款', 2],
+    ['普通款', 1],
+  ] as const) {
+    await card(page, name).getByRole('button', { name: '减少' }).tap()
+    await card(page, name).getByRole('textbox').fill(String(count))
+  }
+  await button(page, '采购').tap()
+  await page.getByRole('button', { name: customer }).first().tap()
+  expect(demands(told(company, 'v1/sales/purchase'))).toEqual([1, 1, 2])
+
+  await page.getByRole('tab', { name: '采购需求' }).tap()
+  await expect(card(page, '待采购')).toHaveCount(3)
+  await button(page, '操作').tap()
+  await button(page, '完成').tap()
+  await button(page, '确定').tap()
+  await expect(page.getByText('订单已完成')).toBeVisible()
+  await expect(page.getByRole('button', { name: customer }).first()).toContainText('522.73元已完成')
+})
+
+test('a lost network loses nothing and creates no second order', async ({ page, company, gallery }) => {
+  await openSignedIn(page, company)
+  await page.goto(gallery('toolkit/screen&route=createSale'))
+  const customer = await chooseCustomer(page)
+  await button(page, '选择产品').tap()
+  await button(page, '灯带 G5').tap()
+  await button(page, '下一步').tap()
+  await button(page, '完成').tap()
+  await fillTerms(page)
+
+  const failed = page.getByText('新增失败')
+  for (const behaviour of [{ breakOff: true }, { loseAnswer: true }]) {
+    company.behave('v1/sales/store', behaviour)
+    await button(page, '提交').tap()
+    await expect(failed).toBeVisible()
+    await expect(failed).toBeHidden()
+    company.calm()
+  }
+  await expect(page.getByText(customer)).toBeVisible()
+  await button(page, '提交').tap()
+  await expect(page.getByRole('heading', { name: '销售订单' })).toBeVisible()
+  await expect(page.getByRole('button', { name: /38\.65元/ })).toHaveCount(1)
+})
