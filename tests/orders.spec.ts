@@ -38,10 +38,12 @@ const demands = ({ batchs }: DemoRequest['fields']) =>
 test('an order is put together, sent, shipped in part, bought for the rest and completed', async ({
   page,
   company,
-  gallery,
 }) => {
+  test.slow()
   await openSignedIn(page, company)
-  await page.goto(gallery('toolkit/screen&route=createSale'))
+  await page.getByRole('navigation').getByText('CRM').tap()
+  await page.getByRole('button', { name: '销售订单' }).last().tap()
+  await button(page, '新增销售单').tap()
   const customer = await chooseCustomer(page)
 
   await button(page, '选择产品').tap()
@@ -118,6 +120,12 @@ test('an order is put together, sent, shipped in part, bought for the rest and c
   await button(page, '完成').tap()
   await button(page, '确定').tap()
   await expect(page.getByText('订单已完成')).toBeVisible()
+  await expect(page.getByRole('heading', { name: '销售订单' })).toBeVisible()
+  await expect(page.getByRole('button', { name: customer }).first()).toContainText('522.73元已完成')
+
+  await button(page, '返回').tap()
+  await expect(page.getByText('状态： 已完成')).toBeVisible()
+  await button(page, '关闭').tap()
   await expect(page.getByRole('button', { name: customer }).first()).toContainText('522.73元已完成')
 })
 

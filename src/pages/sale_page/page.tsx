@@ -4,11 +4,13 @@ import { listPage } from '../../components/list/list_page'
 import type { CardProps } from '../../components/list/list_part'
 import { OrderCard } from '../../components/record_cards/order_card'
 import type { Sales } from '../../model/sales'
+import { SaleAction } from './action'
 
 /** The sales orders of the company. */
 export const SalePage = listPage('Sale', {
   title: '销售订单',
   request: getSalesList,
+  refresh: SaleAction.refreshList,
   searchHint: '客户名称、订单号',
   sortList: [
     { label: '默认', value: 'id' },

@@ -12,6 +12,7 @@ import { type JsonMap, maps } from '../../../model/record'
 import { Refusal } from '../../../model/refusal'
 import type { Sales } from '../../../model/sales'
 import { TripDatingAction } from '../../office/action'
+import { SaleAction } from '../../sale_page/action'
 import { FollowUpCard } from '../follow_up_card'
 import { CustomerDetailShowAction } from './action'
 import { InvoiceCard, OwnField, VisitCard } from './cards'
@@ -61,6 +62,7 @@ const contracts = listPart('CustomerContracts', {
 
 const orders = listPart('CustomerOrders', {
   request: getSales,
+  refresh: SaleAction.refreshList,
   fields: ({ id }) => ({ customer_id: id, pageSize }),
   card: ({ item, open }: CardProps<Sales>) => <OrderCard order={item} onTap={open} />,
   open: ({ navigator }, { id }) => navigator.push('second', { id: String(id ?? 0) }),

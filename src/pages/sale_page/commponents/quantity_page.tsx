@@ -12,6 +12,7 @@ import { type JsonMap, maps, number } from '../../../model/record'
 import { Refusal } from '../../../model/refusal'
 import type { StatusCode } from '../../../model/status_code'
 import type { Option } from '../../../toolkit/controls/choice'
+import { SaleAction } from '../action'
 import styles from './quantity_page.module.css'
 
 interface Settings {
@@ -122,7 +123,10 @@ export function quantityPage(name: string, settings: Settings) {
       )
       return answer?.status === 'success' || `${title}失败`
     },
-    saved: () => showToastMessage(`${title}成功`),
+    saved(_, { broadcast }) {
+      showToastMessage(`${title}成功`)
+      broadcast(SaleAction.refreshList())
+    },
     next: 'sale',
   })
 }

@@ -25,6 +25,7 @@ import { checkCustomer, checkProducts } from '../../../../saleGlobal_store/check
 import { fromSaved, goodsOf } from '../../../../saleGlobal_store/chosen_lines'
 import { SaleGlobalStore } from '../../../../saleGlobal_store/store'
 import type { Option } from '../../../../toolkit/controls/choice'
+import { SaleAction } from '../../action'
 
 const { saleStore } = SaleGlobalStore
 
@@ -60,6 +61,7 @@ export const CreateSalePage = formPage<Loaded>('CreateSale', {
   before: () => checkCustomer() ?? checkProducts(),
   overlay: false,
   save,
+  saved: (_, { broadcast }) => broadcast(SaleAction.refreshList()),
   next: 'sale',
 })
 

@@ -8,6 +8,7 @@ import { showOperations } from '../../../../components/record_page/operation_she
 import type { RecordState } from '../../../../components/record_page/record_page'
 import type { Context } from '../../../../framework/component'
 import type { Sales } from '../../../../model/sales'
+import { SaleAction } from '../../action'
 
 const icon = (drawn: ReactNode) => <span style={{ color: '#009dbb', height: 28 }}>{drawn}</span>
 
@@ -36,7 +37,7 @@ export function showOrderOperations(context: Context<RecordState<Sales>>): void 
             send: () => deleteSale(context, id),
             done() {
               showToastMessage('删除成功')
-              void context.navigator.push('sale')
+              toOrders(context)
             },
           }),
       },
@@ -51,10 +52,15 @@ export function showOrderOperations(context: Context<RecordState<Sales>>): void 
             send: () => complete(context, id),
             done(answer) {
               showAnswer(answer)
-              void context.navigator.push('sale')
+              toOrders(context)
             },
           }),
       },
     ]
   })
+}
+
+function toOrders({ broadcast, navigator }: Context) {
+  broadcast(SaleAction.refreshList())
+  void navigator.push('sale')
 }
