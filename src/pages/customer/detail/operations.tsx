@@ -1,4 +1,3 @@
-import type { ReactNode } from 'react'
 import { MdAssignment, MdBusinessCenter, MdDeleteForever } from 'react-icons/md'
 import { deleteCustomer, intoCommunal, keep, noKeep, receive } from '../../../api/customer'
 import { confirm } from '../../../common/alerts'
@@ -25,7 +24,6 @@ const lists: Readonly<Record<string, ActionType>> = {
 }
 
 const picture = (name: string) => <Picture name={`assets/images/${name}.png`} size={28} />
-const icon = (drawn: ReactNode, color: string) => <span style={{ color, height: 28 }}>{drawn}</span>
 
 /** All that can be done with the customer. What is not offered takes no room. */
 export function showCustomerOperations(context: CustomerContext, reload: () => void): void {
@@ -40,7 +38,7 @@ export function showCustomerOperations(context: CustomerContext, reload: () => v
     return [
       record.canEdit === true && {
         text: '编辑',
-        icon: icon(<MdAssignment size={28} />, '#009dbb'),
+        icon: <MdAssignment size={28} color="#009dbb" />,
         onTap: () => toCustomerEdit(context, id, { refresh: reload }),
       },
       !isPublic && { text: '拜访', icon: picture('visit'), onTap: () => toTripAddDating(context, id) },
@@ -65,13 +63,13 @@ export function showCustomerOperations(context: CustomerContext, reload: () => v
       record.canDelete === true &&
         type !== 'signing' && {
           text: '删除',
-          icon: icon(<MdDeleteForever size={28} />, '#e45251'),
+          icon: <MdDeleteForever size={28} color="#e45251" />,
           onTap: () => remove(context, integer(record, 'id'), lists[String(type)]),
         },
       isPublic &&
         (record.public ?? '1') === '1' && {
           text: '认领',
-          icon: icon(<MdBusinessCenter size={28} />, '#3333ff'),
+          icon: <MdBusinessCenter size={28} color="#3333ff" />,
           onTap: () => claim(context, id),
         },
     ].filter(Boolean)

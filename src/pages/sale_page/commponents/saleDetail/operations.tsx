@@ -1,4 +1,3 @@
-import type { ReactNode } from 'react'
 import { MdAssignment, MdDeleteForever } from 'react-icons/md'
 import { complete, delete as deleteSale } from '../../../../api/sales'
 import { showAnswer } from '../../../../common/answers'
@@ -10,7 +9,7 @@ import type { Context } from '../../../../framework/component'
 import type { Sales } from '../../../../model/sales'
 import { SaleAction } from '../../action'
 
-const icon = (drawn: ReactNode) => <span style={{ color: '#009dbb', height: 28 }}>{drawn}</span>
+const blue = '#009dbb'
 
 /** Each entry has a place of its own, whatever is offered. */
 export function showOrderOperations(context: Context<RecordState<Sales>>): void {
@@ -21,14 +20,14 @@ export function showOrderOperations(context: Context<RecordState<Sales>>): void 
     return [
       record?.canEdit && {
         text: '编辑',
-        icon: icon(<MdAssignment size={28} />),
+        icon: <MdAssignment size={28} color={blue} />,
         isGrey: !isWaiting,
         staysOpen: !isWaiting,
         onTap: () => isWaiting && context.navigator.push('createSale', { id: String(id) }),
       },
       record?.canDelete && {
         text: '删除',
-        icon: icon(<MdDeleteForever size={28} />),
+        icon: <MdDeleteForever size={28} color={blue} />,
         isGrey: !isWaiting,
         onTap: () =>
           operate(context, {
@@ -43,7 +42,7 @@ export function showOrderOperations(context: Context<RecordState<Sales>>): void 
       },
       {
         text: '完成',
-        icon: icon(<MdDeleteForever size={28} />),
+        icon: <MdDeleteForever size={28} color={blue} />,
         isGrey: record?.status === '已完成',
         onTap: () =>
           operate(context, {
