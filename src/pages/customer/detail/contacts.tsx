@@ -6,6 +6,7 @@ import { toCustomerAddContact, toEditContacts } from '../../../common/routes'
 import { showToastMessage } from '../../../common/toast'
 import { operate } from '../../../components/record_page/operate'
 import type { Context } from '../../../framework/component'
+import { Once } from '../../../framework/once'
 import type { Contact } from '../../../model/customer'
 import { Popup } from '../../../toolkit/popup'
 import styles from './contacts.module.css'
@@ -15,8 +16,13 @@ interface Customer {
   readonly name: string
 }
 
+const opening = new Once()
+
 /** Lists whom one can call. It opens again once a contact has been added or changed. */
-export async function showContacts(context: Context, customer: Customer): Promise<void> {
+export const showContacts = (context: Context, customer: Customer) =>
+  opening.run(() => fetchContacts(context, customer), context)
+
+async function fetchContacts(context: Context, customer: Customer) {
   const contacts = await getContacts(context, customer.id)
   if (!contacts) return showToastMessage('请重试！')
   const refresh = () => void showContacts(context, customer)
