@@ -184,6 +184,7 @@ test('a profile that cannot be loaded or saved can be tried again, and shows a p
     birthday: '',
     avatar_location: expect.stringMatching(/^\/files/),
   })
+  await button(page, '关闭').tap()
   await button(page, '返回').tap()
   await expect(page.getByRole('dialog', { name: '菜单' }).locator('img')).toHaveAttribute('src', /\/files\/avatar\//)
 

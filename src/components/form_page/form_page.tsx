@@ -26,6 +26,8 @@ export interface Filled<L> extends OpenedWith {
   readonly edited: readonly string[]
   /** Takes newer things in place of the loaded ones; what was typed stays. */
   readonly change: (loaded: L) => void
+  /** Puts a value into a field. */
+  readonly set: (name: string, value: unknown) => void
 }
 
 /** What the server said of a save, or a text to tell the user; true or false when that has been done. */
@@ -39,6 +41,8 @@ export interface FormSettings<L, S = object> extends Pick<Page<State<L> & S>, 's
   readonly icon?: TitleBarProps['icon']
   /** The words on the button. */
   readonly button?: string
+  /** The same while the form saves, if they change. */
+  readonly busy?: string
   /** Opened without it, the form shows its frame alone. */
   readonly needs?: 'id' | 'detail'
   readonly initState?: (args: Arguments) => S
@@ -48,8 +52,11 @@ export interface FormSettings<L, S = object> extends Pick<Page<State<L> & S>, 's
   readonly load?: (context: Context, opened: OpenedWith) => Promise<L | Refusal | undefined>
   /** By field name, what the fields start from. */
   readonly initial?: (loaded: L) => JsonMap
-  /** `value` gives what a field holds, from the first picture on: others may depend on it. */
-  readonly fields: (loaded: L, value: (name: string) => unknown) => ReactNode
+  /**
+   * `value` gives what a field holds, from the first picture on: others may depend on it. `submit` does what the button
+   * does.
+   */
+  readonly fields: (loaded: L, value: (name: string) => unknown, submit: () => void) => ReactNode
   /** Complains before or after the fields have been checked. */
   readonly before?: Complaint<L>
   readonly after?: Complaint<L>
@@ -75,7 +82,7 @@ interface State<L> {
 
 /** A page with one form: it waits for what it needs, checks, saves once at a time and keeps what was typed. */
 export function formPage<L = OpenedWith, S extends object = object>(name: string, settings: FormSettings<L, S>) {
-  const { title, icon, button = '提交', needs, init, load, initial, fields, untouched } = settings
+  const { title, icon, button = '提交', busy = button, needs, init, load, initial, fields, untouched } = settings
   const act = actions(name, {
     load: actionType(),
     changeLoaded: actionType<{ readonly loaded: L }>(),
@@ -108,6 +115,7 @@ export function formPage<L = OpenedWith, S extends object = object>(name: string
     loaded: loaded!,
     edited: formKey.edited,
     change: (loaded) => void dispatch(act.changeLoaded({ loaded })),
+    set: (name, value) => formKey.set(name, value),
   })
 
   function submit(context: Context<State<L>>) {
@@ -141,7 +149,7 @@ export function formPage<L = OpenedWith, S extends object = object>(name: string
       return { ...own, opened, ...startFrom(loaded), loader: new Loader(), formKey: new FormKey() }
     },
     slots: settings.slots,
-    buildReducer: (state, action) => ({ ...state, ...reduce(state, action) }),
+    buildReducer: (state, action) => reduce(state, action) as State<L> & S,
     buildEffect: effectOf((on, once) => {
       on(Lifecycle.init, () => init?.())
       on(Lifecycle.changedDependencies, fetch)
@@ -154,12 +162,14 @@ export function formPage<L = OpenedWith, S extends object = object>(name: string
       const { opened, loaded, start, loader, formKey } = state
       const form = useWatch(formKey)
       const isBusy = useBusy(act.save)
+      const value = (name: string) => (form.field(name) ?? { value: start[name] }).value
+      const press = () => void dispatch(act.submit())
 
       const child =
         loaded !== undefined ? (
           <Form formKey={formKey} initial={start} className={styles.form}>
-            {fields(loaded, (name) => (form.field(name) ?? { value: start[name] }).value)}
-            <Button onClick={() => dispatch(act.submit())} busy={isBusy && button} shape="rounded">
+            {fields(loaded, value, press)}
+            <Button onClick={press} busy={isBusy && busy} shape="rounded">
               {button}
             </Button>
           </Form>
