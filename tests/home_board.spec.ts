@@ -1,7 +1,19 @@
 import { expect, type Page } from '@playwright/test'
-import { openSignedIn, test } from './app'
+import { openSignedIn, pressBack, test } from './app'
 
 const retry = (page: Page) => page.getByRole('button', { name: '加载失败' })
+
+/** The tab with both groups of links open. */
+async function openAnalysis(page: Page) {
+  await page.getByRole('navigation').getByRole('button', { name: '数据' }).tap()
+  for (const group of ['走势', '排行']) {
+    await page.getByRole('button', { name: group, exact: true }).tap()
+    await page.evaluate(() => {
+      const moves = document.getAnimations().filter((each) => each instanceof CSSTransition)
+      return Promise.all(moves.map(({ finished }) => finished.then(() => {})))
+    })
+  }
+}
 
 test('the home board comes section by section, and nothing moves', async ({ page, company }) => {
   const held = new Map<string, () => void>()
@@ -46,4 +58,37 @@ test('each section of the home board that failed offers to try again', async ({ 
     await expect(retry(page)).toHaveCount(left)
   }
   await expect(page.getByText('第一名')).toBeVisible()
+})
+
+test('every menu of the home tab and every link of the analysis tab opens its screen', async ({ page, company }) => {
+  await openSignedIn(page, company)
+  const title = page.getByRole('heading', { level: 1 }).last()
+  async function leadsTo(link: string, screen = link) {
+    await page.getByRole('button', { name: link, exact: true }).tap()
+    await expect(title).toHaveText(screen)
+    await pressBack(page)
+    await expect(page.getByRole('navigation')).toBeVisible()
+  }
+  for (const [link, screen] of [
+    ['我的客户'],
+    ['签约客户', '合作客户'],
+    ['公共客户'],
+    ['跟进记录'],
+    ['我的合同'],
+    ['销售订单'],
+    ['产品', '产品订单'],
+  ]) {
+    await leadsTo(link, screen)
+  }
+  await openAnalysis(page)
+  for (const link of ['业务员排行', '团队业绩排行', '合同走势', '收益走势']) await leadsTo(link)
+})
+
+test('a trend that could not be loaded is asked for again', async ({ page, company }) => {
+  company.behave('v1/contract/getCountTrend', { status: 500, times: 1 })
+  await openSignedIn(page, company)
+  await openAnalysis(page)
+  await page.getByRole('button', { name: '合同走势' }).tap()
+  await page.getByRole('button', { name: '点击重试' }).tap()
+  await expect(page.locator('p[data-layer="series"]')).toContainText(/0\d/)
 })
