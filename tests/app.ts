@@ -70,6 +70,16 @@ export async function openSignedIn(page: Page, company: DemoServer, user_name = 
   await page.goto(company.url)
 }
 
+/** Does something as a user who works elsewhere meanwhile; gives the server's answer. */
+export async function ask(company: DemoServer, user_name: string, path: string, fields: Record<string, string>) {
+  const post = async (path: string, fields: Record<string, string>, authorization = '') => {
+    const body = new URLSearchParams({ ...fields, ...signature() })
+    return (await fetch(`${company.url}/api/${path}`, { method: 'POST', headers: { authorization }, body })).json()
+  }
+  const { token_type, access_token } = await post('login', { user_name, password: 'velmoro' })
+  return post(path, fields, `${token_type} ${access_token}`)
+}
+
 /** The phone's back key. The test tool's own `goBack` would not skip history entries as browsers do. */
 export async function pressBack(page: Page): Promise<void> {
   const devtools = await page.context().newCDPSession(page)

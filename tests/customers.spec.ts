@@ -1,8 +1,7 @@
 import type { Page } from '@playwright/test'
 import { expect } from '@playwright/test'
 import type { DemoServer } from '../demo/main'
-import { signature } from '../src/service/signature'
-import { openSignedIn, pressBack, test } from './app'
+import { ask, openSignedIn, pressBack, test } from './app'
 
 const cards = (page: Page) => page.getByRole('article')
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
@@ -18,16 +17,6 @@ async function openList(page: Page, company: DemoServer, name: string, user?: st
   await page.getByRole('navigation').getByText('CRM').tap()
   await page.getByRole('button', { name }).last().tap()
   await expect(cards(page).first()).toBeVisible()
-}
-
-/** Another user of the company does something meanwhile. */
-async function ask(company: DemoServer, user_name: string, path: string, fields: Record<string, string>) {
-  const post = async (path: string, fields: Record<string, string>, authorization = '') => {
-    const body = new URLSearchParams({ ...fields, ...signature() })
-    return (await fetch(`${company.url}/api/${path}`, { method: 'POST', headers: { authorization }, body })).json()
-  }
-  const { token_type, access_token } = await post('login', { user_name, password: 'velmoro' })
-  return post(path, fields, `${token_type} ${access_token}`)
 }
 
 async function searchFor(page: Page, text: string) {

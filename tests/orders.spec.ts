@@ -1,6 +1,6 @@
 import { expect, type Page } from '@playwright/test'
 import type { DemoRequest, DemoServer } from '../demo/main'
-import { openSignedIn, test } from './app'
+import { ask, openSignedIn, test } from './app'
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
 const card = (page: Page, text: string) => page.getByRole('article').filter({ hasText: text })
@@ -31,6 +31,20 @@ async function fillTerms(page: Page) {
 /** What the server was told last at a path. */
 const told = (company: DemoServer, path: string) =>
   company.requests.findLast((request) => request.path === path)!.fields
+
+/** An order of 35 readers and 25 locks; gives its identifier. */
+async function storeOrder(company: DemoServer) {
+  const goods = [
+    { product: 9, spec_id: null, price: '260.00', amount: 35 },
+    { product: 2, spec_id: '21', price: '2180.00', amount: 25 },
+  ]
+  const terms = { taxed: '含税', settlement: '预付全款', finishedDate: '2027-02-01 10:00:00.000', remark: '轻拿轻放' }
+  const { lists } = await ask(company, 'demo', 'v1/customer/signing', {})
+  const customerId = String(lists[0].id)
+  await ask(company, 'demo', 'v1/sales/store', { ...terms, customerId, goods: JSON.stringify(goods) })
+  const orders = await ask(company, 'demo', 'v1/sales/sales', {})
+  return orders.lists[0].id as number
+}
 
 const demands = ({ batchs }: DemoRequest['fields']) =>
   (JSON.parse(String(batchs)) as { demand?: number }[]).map(({ demand }) => demand)
@@ -151,4 +165,53 @@ test('a lost network loses nothing and creates no second order', async ({ page, 
   await button(page, '提交').tap()
   await expect(page.getByRole('heading', { name: '销售订单' })).toBeVisible()
   await expect(page.getByRole('button', { name: /38\.65元/ })).toHaveCount(1)
+})
+
+test('a saved order is changed: its lines stay its own', async ({ page, company, gallery }) => {
+  await openSignedIn(page, company)
+  await page.goto(gallery(`toolkit/screen&route=second&id=${await storeOrder(company)}`))
+  await expect(page.getByText('总金额：63600.00')).toBeVisible()
+  await button(page, '操作').tap()
+  await button(page, '编辑').tap()
+  await expect(page.getByText('已选产品：2种60.0件; 合计：63600.0元')).toBeVisible()
+
+  await button(page, '选择产品').tap()
+  await page.getByRole('searchbox').fill('人脸门锁')
+  await page.keyboard.press('Enter')
+  await button(page, '人脸门锁 F3').tap()
+  await expect(button(page, '选择标准版')).toBeDisabled()
+  await button(page, '选择猫眼版').tap()
+  await button(page, '确认').tap()
+  await button(page, '下一步').tap()
+  await card(page, '标准版').getByRole('textbox').fill('5')
+  await button(page, '完成').tap()
+  await button(page, '提交').tap()
+  await expect(page.getByRole('heading', { name: '销售订单' })).toBeVisible()
+  const { money, goods } = told(company, 'v1/sales/update')
+  expect(money).toBe('22507.0')
+  expect(JSON.parse(String(goods))).toEqual([
+    expect.objectContaining({ amount: '35', money: '9100.00', ordersProductId: expect.any(Number) }),
+    expect.objectContaining({ amount: 5, money: '10900.0', ordersProductId: expect.any(Number) }),
+    { spec_id: '22', amount: 1, money: '2507.00', price: '2507.00', product: 2 },
+  ])
+
+  await button(page, '返回').tap()
+  await expect(page.getByText('总金额：22507.00')).toBeVisible()
+  await expect(card(page, '编号')).toHaveCount(3)
+  await page.getByRole('tab', { name: '其他信息' }).tap()
+  await expect(page.getByText('轻拿轻放')).toBeVisible()
+})
+
+test('a shipment whose answer got lost is sent once', async ({ page, company, gallery }) => {
+  await openSignedIn(page, company)
+  await page.goto(gallery(`toolkit/screen&route=distribution&id=${await storeOrder(company)}`))
+  await card(page, '读卡器').getByRole('textbox').fill('3')
+  await page.getByLabel('发货地址').fill('文三路1号')
+  await choose(page, '请选择发货人', '陈思远')
+  company.behave('v1/sales/distribution', { loseAnswer: true, times: 1 })
+  await button(page, '配货').tap()
+  await expect(page.getByText('配货失败')).toBeVisible()
+  await button(page, '配货').tap()
+  await expect(page.getByText('配货成功')).toBeVisible()
+  expect(company.requests.filter(({ path }) => path === 'v1/sales/distribution')).toHaveLength(1)
 })
