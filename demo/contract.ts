@@ -65,7 +65,9 @@ export const contractOperations: Operations = {
   'v1/contract/destroy/': (call) => {
     const contract = openContract(call, call.id)
     removeAll(call.company.contracts, (one) => one === contract)
-    removeAll(call.company.contractRecords, (record) => record.contract === contract.id)
+    for (const rows of [call.company.contractRecords, call.company.invoices] as { contract: number }[][]) {
+      removeAll(rows, (row) => row.contract === contract.id)
+    }
     return success('删除成功')
   },
 
@@ -161,13 +163,15 @@ export const contractOperations: Operations = {
 
 const isMine = (user: User, { signedBy, allotTo }: Contract) => isInCharge(user, allotTo) || user.id === signedBy
 
-/** A contract may be changed until it has been approved. */
-export const isOpen = ({ status }: Contract) => status === 'pending' || status === 'failed'
+export const isApproved = ({ status }: Contract) => status !== 'pending' && status !== 'failed'
+
+/** Until work on it begins, a contract may be changed, which then wants another approval, or deleted. */
+const isOpen = (contract: Contract) => !isApproved(contract) || contract.status === 'pass'
 
 function openContract({ company, user }: Call, id: unknown) {
   const contract = find(company.contracts, id)
   needCharge(user, contract.allotTo)
-  if (!isOpen(contract)) throw new Refusal('合同已审核通过，不能再修改或删除')
+  if (!isOpen(contract)) throw new Refusal('合同已开始执行，不能再修改或删除')
   return contract
 }
 
@@ -212,7 +216,8 @@ function contractList(call: Call, belongs: (contract: Contract) => boolean) {
   return answerList(fields, company.contracts.filter(belongs), {
     search: ['name', (contract) => [contract.name, contract.code, customerName(contract)]],
     filters: {
-      customer: ({ customer }, value) => customer === Number(value),
+      // Whoever comes from a menu names no customer.
+      customer: ({ customer }, value) => value === '0' || customer === Number(value),
       signedBy: ({ signedBy }, value) => signedBy === Number(value),
       allotTo: ({ allotTo }, value) => allotTo === Number(value),
       status: ({ status }, value) => status === value,
@@ -248,7 +253,8 @@ function contractList(call: Call, belongs: (contract: Contract) => boolean) {
         returnBackground: returned.background,
         canEdit: isOpen(contract) && isInCharge(user, contract.allotTo),
         // Its form can ask for the whole amount only.
-        canInvoice: !isOpen(contract) && invoicedFor(company, contract) === 0 && mayDo(user, 'Create CustomerInvoice'),
+        canInvoice:
+          isApproved(contract) && invoicedFor(company, contract) === 0 && mayDo(user, 'Create CustomerInvoice'),
       }
     },
   })

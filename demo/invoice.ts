@@ -1,4 +1,4 @@
-import { invoicedFor, isOpen, showLine } from './contract'
+import { invoicedFor, isApproved, showLine } from './contract'
 import { type Fields, textOf } from './form'
 import { answerList } from './lists'
 import { cents, money } from './money'
@@ -25,7 +25,7 @@ export const invoiceOperations: Operations = {
     const contract = find(company.contracts, fields.contract)
     const amount = Number(fields.money)
     const open = cents(contract.amount - invoicedFor(company, contract))
-    if (isOpen(contract)) throw new Refusal('合同审核通过后才能开票')
+    if (!isApproved(contract)) throw new Refusal('合同审核通过后才能开票')
     if (!(amount > 0)) throw new Refusal('请填写金额')
     if (amount > open) throw new Refusal(`该合同最多还可开票${money(open)}元`)
     company.invoices.push({

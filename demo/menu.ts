@@ -36,6 +36,7 @@ const menuGroups = [
       item('待审合同', 'contractPending'),
       item('合同分配', 'contractAllot', 'Distribute Contract'),
       item('合同跟进', 'contractRecordList'),
+      item('申请开票', 'customerInvoice', 'Create CustomerInvoice'),
     ],
   },
   { label: '销售管理', children: [orders, products] },

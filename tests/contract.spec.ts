@@ -13,10 +13,7 @@ async function openScreen(page: Page, name: string) {
   await page.getByRole('button', { name, exact: true }).last().tap()
 }
 
-test('a contract is drawn up, approved by the administrator, followed up, changed and deleted', async ({
-  page,
-  company,
-}) => {
+test('a contract is drawn up, approved, followed up, invoiced, changed and deleted', async ({ page, company }) => {
   test.slow()
   const name = '二期门禁改造合同'
   const sent = (path: string) => company.requests.findLast((request) => request.path.startsWith(path))?.fields
@@ -67,16 +64,37 @@ test('a contract is drawn up, approved by the administrator, followed up, change
   await listed.tap()
   await page.getByRole('tab', { name: '合同产品' }).tap()
   await expect(page.getByText('小计：150.70')).toBeVisible()
-  await button(page, '拒绝').tap()
+  await button(page, '同意').tap()
   await answer(page, '确定').tap()
   await expect(page.getByText('请填写审核意见')).toBeVisible()
-  await page.getByLabel('审核意见').fill('请补充验收日期')
+  await page.getByLabel('审核意见').fill('同意')
   await answer(page, '确定').tap()
   await expect(cards.first()).toBeVisible()
   await expect(listed).toHaveCount(0)
 
   await openSignedIn(page, company, 'seller')
   await openScreen(page, '我的合同')
+  await listed.tap()
+  await expect(page.getByText('状态：审核通过')).toBeVisible()
+  await expect(page.getByText('0%')).toBeVisible()
+  await expect(page.getByText('140', { exact: true })).toHaveCount(2)
+  await button(page, '写跟进').tap()
+  await page.getByLabel('跟进内容').fill('已与客户确认金额')
+  await button(page, '提交').tap()
+  await expect(page.getByRole('article').filter({ hasText: '已与客户确认金额' })).toContainText('林晓雯')
+  await button(page, '返回').tap()
+  await expect(listed).toBeVisible()
+  await button(page, '返回').tap()
+
+  await openScreen(page, '申请开票')
+  await button(page, '选择合同').tap()
+  await page.getByRole('dialog').getByText('￥140.0').tap()
+  await page.getByLabel('公司名称').fill('云杉科技')
+  await page.getByLabel('税务登记号').fill('91330106MA')
+  await button(page, '提交').tap()
+  await openScreen(page, '我的合同')
+  expect(sent('v1/cash/invoice/create')).toMatchObject({ money: '140.0', invoiceTitle: '云杉科技' })
+
   await listed.tap()
   await button(page, '操作').tap()
   await button(page, '编辑').tap()
@@ -86,14 +104,20 @@ test('a contract is drawn up, approved by the administrator, followed up, change
   await expect(page.getByText('状态：待审核')).toBeVisible()
   expect(sent('v1/contract/update')).toMatchObject({ name, contractFile: [{ oldname: '第二页.png' }] })
 
-  await button(page, '写跟进').tap()
-  await page.getByLabel('跟进内容').fill('已与客户确认金额')
-  await button(page, '提交').tap()
-  await expect(page.getByRole('article').filter({ hasText: '已与客户确认金额' })).toContainText('林晓雯')
-
   await button(page, '操作').tap()
   await button(page, '删除').tap()
   await answer(page, '确定').tap()
   await expect(cards.first()).toBeVisible()
   await expect(listed).toHaveCount(0)
+})
+
+test('an invoice that is asked for joins those of its contract', async ({ page, gallery }) => {
+  await page.goto(gallery('components/contract_tabs'))
+  await expect(page.getByRole('heading', { name: '基本信息' })).toBeVisible()
+  await expect(page.getByText(/^SKU\./).first()).toBeAttached()
+  await page.getByRole('tab', { name: '发票' }).tap()
+  await expect(page.getByText('暂无数据')).toBeVisible()
+  await button(page, '申请开票').tap()
+  await button(page, '提交').tap()
+  await expect(page.getByRole('article')).toContainText('待开票')
 })

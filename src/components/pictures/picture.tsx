@@ -31,6 +31,7 @@ const sameAs: Readonly<Record<string, string>> = {
   'menu/contract': 'contract/hetong',
   'menu/customerClient': 'tabbar/kehu',
   'menu/customerPublic': 'public',
+  'menu/customerInvoice': 'invoice',
   'menu/main': 'tabbar/kanban',
   'menu/saleRanking': 'tabbar/paiming',
   'menu/teamRanking': 'tabbar/paihang',
