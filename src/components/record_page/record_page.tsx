@@ -35,7 +35,7 @@ type Draw<T, S> = (record: T, props: ViewProps<S>) => ReactNode
 
 /** `S` is what the state holds beside the record, such as the lists in its tabs. */
 interface Options<T, S, State = RecordState<T> & S>
-  extends Partial<Pick<Page<State>, 'slots' | 'shares' | 'buildReducer' | 'buildEffect'>> {
+  extends Partial<Pick<Page<State>, 'slots' | 'buildReducer' | 'buildEffect'>> {
   readonly initState?: (args: Arguments) => S
   readonly load: (context: Context, id: number) => Promise<T | Refusal | undefined>
   /** There is only one such record: the screen is opened without an identifier. */
@@ -98,7 +98,6 @@ export function recordPage<T, S extends object = object>(name: string, options: 
         requests: { newest: 0 },
         tabs: new PageController(),
       }),
-      shares: options.shares,
       slots: options.slots,
       buildReducer: (state, action) => {
         const next = reduce(state, action) as State
