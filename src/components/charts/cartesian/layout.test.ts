@@ -31,6 +31,14 @@ test('a month of values on the axes of the trend screens', () => {
   expect(ticks[0].box).toMatchObject({ left: 11, right: 11, top: 175.5, bottom: 180.5 })
 })
 
+test('the first tick stands, also where the axis starts between two pixels', () => {
+  measureWithRuler(6.4, 14)
+  const { axes, axisClipRect } = layOut({ series: [line(letters(1, 2, 3))] })
+  measureWithRuler(6, 14)
+  expect(axisClipRect.left % 1).toBeCloseTo(0.4)
+  expect(linesOf(axes[0], axisClipRect, 0, false).filter(({ kind }) => kind === 'majorTickLines')).toHaveLength(4)
+})
+
 describe('categories', () => {
   const slots = (options: Given<CategoryAxis>, ...series: ReturnType<typeof line>[]) => {
     const [x] = layOut({ primaryXAxis: new CategoryAxis({ interval: 1, ...options }), series }).axes

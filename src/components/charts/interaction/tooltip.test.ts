@@ -70,6 +70,18 @@ test('pops in, past its size and back', () => {
   expect(Math.max(...[0.5, 0.6, 0.7].map(popInFactor))).toBeGreaterThan(1)
 })
 
+test('of figures that come late it tells once their line stands', () => {
+  const { chart, time, update } = touchableChart({ series: [line([])] })
+  time.pass(2000)
+  chart.render()
+  update({ series: [line(letters(1))] })
+  const tell = () => findTooltipPoint(chart, chart.pass!.series[0].locate(chart.pass!.series[0].points[0]))?.().text
+  expect(tell()).toBeUndefined()
+  time.pass(2000)
+  chart.render()
+  expect(tell()).toBe('a : 1')
+})
+
 test('on a line it tells of the nearest point within reach, or of the one drawn last in its place', () => {
   const { chart, update } = touchableChart({
     primaryYAxis: new NumericAxis({ isVisible: false }),

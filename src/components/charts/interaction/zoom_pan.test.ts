@@ -88,6 +88,16 @@ test('a pinch begins where the fingers are, also after a drag and when one of th
   ])
 })
 
+test('the plot area stands still under the finger when a label loses a digit', () => {
+  const series = [line(letters(1, 20), { animationDuration: 0 })]
+  const primaryYAxis = new NumericAxis({ zoomFactor: 0.2, zoomPosition: 0.6 })
+  const { chart, drag } = touchableChart({ primaryYAxis, series, zoomPanBehavior: { enablePanning: true } })
+  const { left } = chart.pass!.axisClipRect
+  drag([150, 100], [150, 0], [150, -400])
+  expect(chart.pass!.axes[1].visibleLabels.map(({ text }) => text.length)).not.toContain(2)
+  expect(chart.pass!.axisClipRect.left).toBe(left)
+})
+
 test('inversed axes follow the fingers too', () => {
   const chart = zoomable({ isInversed: true })
   chart.pinch([0, 0, 150, 100], [0, 0, 300, 200])
