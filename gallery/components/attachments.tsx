@@ -1,10 +1,9 @@
-import { login } from '../../src/api/login'
 import { buildScaffoldPage } from '../../src/components/common_detail_edit/page_frame'
 import { PhotoPickerTool } from '../../src/components/photo/photo_picker_tool'
 import { actions, actionType } from '../../src/framework/action'
-import { type Context, page, reducerOf, type ViewProps } from '../../src/framework/component'
+import { page, reducerOf, type ViewProps } from '../../src/framework/component'
 import type { JsonMap } from '../../src/model/record'
-import { stage } from './stage'
+import { signIn, stage } from './stage'
 
 const picture = (index: number) =>
   `data:image/svg+xml,<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 4 3"><path fill="hsl(${index * 30} 60%25 70%25)" d="M0 0h4v3H0z"/></svg>`
@@ -23,7 +22,7 @@ interface State {
 
 const Act = actions('Act', { changeFile: actionType<State['file']>() })
 
-await login({ isOpen: true } as Context, 'demo', 'velmoro', '')
+await signIn()
 
 export default stage(
   page<State>({

@@ -1,14 +1,13 @@
 import { getMyContracts, getMyDetail } from '../../src/api/contract'
-import { login } from '../../src/api/login'
 import { PageFrame } from '../../src/components/common_detail_edit/page_frame'
-import { type Context, page } from '../../src/framework/component'
+import { page } from '../../src/framework/component'
 import { Slot } from '../../src/framework/view'
 import { integer } from '../../src/model/record'
 import { Refusal } from '../../src/model/refusal'
 import { initTabs, slots } from '../../src/pages/contract_page/detail_page/tabs'
 import { PageController } from '../../src/toolkit/pager/page_controller'
 import { PinnedTabs } from '../../src/toolkit/tabs/pinned_tabs'
-import { stage } from './stage'
+import { context, signIn, stage } from './stage'
 
 // What else belongs to a contract. The address may name one: `id=17`.
 const tabs = {
@@ -17,8 +16,7 @@ const tabs = {
   发票: slots.invoice_component,
 }
 
-const context = { isOpen: true } as Context
-await login(context, 'demo', 'velmoro', '')
+await signIn()
 
 async function findContract() {
   const named = Number(new URLSearchParams(location.search).get('id'))
