@@ -1,30 +1,15 @@
-import { KivCircularChart } from '../../src/components/charts/circular/chart'
-import { DoughnutSeries } from '../../src/components/charts/circular/options'
-import { ChartDataLabelPosition, LegendItemOverflowMode } from '../../src/components/charts/common/enums'
+import { ContractDoughnut } from '../../src/pages/dashboard_page/home/charts'
 
 const contracts = [
-  { title: '待审批', count: 5 },
-  { title: '执行中', count: 12 },
-  { title: '已完成', count: 8 },
-  { title: '已终止', count: 2 },
+  { title: '待审批', key: '1', count: 5 },
+  { title: '执行中', key: '2', count: 12 },
+  { title: '已完成', key: '3', count: 8 },
+  { title: '已终止', key: '4', count: 2 },
 ]
 
 /** As on the home board. */
 export default () => (
   <div style={{ width: 350, height: 360, margin: 'auto', background: '#fff' }}>
-    <KivCircularChart
-      legend={{ isVisible: true, overflowMode: LegendItemOverflowMode.wrap }}
-      tooltipBehavior={{ enable: true }}
-      series={[
-        new DoughnutSeries({
-          dataSource: contracts,
-          xValueMapper: ({ title }) => title,
-          yValueMapper: ({ count }) => count,
-          startAngle: 90,
-          endAngle: 90,
-          dataLabelSettings: { isVisible: true, labelPosition: ChartDataLabelPosition.outside },
-        }),
-      ]}
-    />
+    <ContractDoughnut items={contracts} />
   </div>
 )
