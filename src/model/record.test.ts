@@ -59,7 +59,7 @@ test('what is shown is read as text, an identifier also from text, and only true
   expect(Row.fromJson(odd)).toStrictEqual({ ...defaults, id: 5, name: '12.5' })
 })
 
-test.each([{ id: 'five' }, { id: '' }, { id: 1.5 }, { id: [] }, [], null, 'text'])('unusable: %j', (json) =>
+test.each([{ id: 'five' }, { id: 1.5 }, { id: [] }, [], null, 'text'])('unusable: %j', (json) =>
   expect(() => Row.fromJson(json)).toThrow(TypeError),
 )
 

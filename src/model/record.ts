@@ -65,7 +65,7 @@ export const map: Field<JsonMap> = (json, key) => {
 /** Identifiers and counts, also as text. */
 export const integer: Field<number> = (json, key) => {
   const value = json[key] ?? 0
-  const found = isText(value) && value.trim() ? Number(value) : value
+  const found = isText(value) ? Number(value) : value
   if (!isInteger(found)) throw new TypeError(`"${key}" holds no whole number`)
   return found
 }
