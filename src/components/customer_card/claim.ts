@@ -13,7 +13,6 @@ export async function claim(
 ): Promise<boolean | undefined> {
   if (!(await confirm(context, { title: '领取客户', message, buttons: ['取消', '确定'] }))) return undefined
   const answer = await busyWhile(context, receive(context, { ids }))
-  if (answer?.status !== 'success') return false
   showAnswer(answer)
-  return true
+  return answer?.status === 'success'
 }

@@ -112,7 +112,6 @@ async function claim(context: CustomerContext, id: number) {
   if (!(await confirm(context, content))) return
   context.navigator.close()
   const answer = await receive(context, { ids: id })
-  if (answer?.status !== 'success') return
   showAnswer(answer)
-  context.broadcast(CustomerPublicAction.refresh())
+  if (answer?.status === 'success') context.broadcast(CustomerPublicAction.refresh())
 }
