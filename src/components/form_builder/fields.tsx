@@ -4,7 +4,7 @@ import { type Option, RadioGroup } from '../../toolkit/controls/choice'
 import { type Check, numeric, pattern, required } from '../../toolkit/form/checks'
 import { type Control, FormField } from '../../toolkit/form/form_field'
 import { trimmed } from '../../toolkit/form/form_key'
-import type { TextFilter } from '../../toolkit/form/text_edit'
+import { mobileDigits, type TextFilter } from '../../toolkit/form/text_edit'
 import { TextField } from '../../toolkit/form/text_field'
 import { CommonSelect } from '../common_select/common_select'
 import { DateField } from '../date_picker/date_field'
@@ -26,25 +26,29 @@ interface TextRules extends Rules {
   readonly inputMode?: 'tel' | 'decimal' | 'email' | 'numeric'
   readonly filter?: TextFilter
   readonly placeholder?: string
+  /** Makes a field of several lines, at least so many, that grows with its text. */
+  readonly rows?: number
 }
 
 type Options = readonly Option[]
 
-export const line = (name: string, label: string, maxLength: number, rules: TextRules & { rows?: number } = {}) => {
+export const line = (name: string, label: string, maxLength: number, rules: TextRules = {}) => {
   const { inputMode, filter, placeholder, rows, missing = `请填写${label}`, ...others } = rules
   const text = { maxLength, inputMode, filter, placeholder, rows }
   return field(name, <TextField {...text} />, { label, missing, ...others })
 }
 
-/** A text of several lines; the field grows with it. */
 export const lines = (name: string, label: string, maxLength: number, rules?: TextRules) =>
   line(name, label, maxLength, { rows: 4, ...rules })
 
+/** A number may be pasted as other apps write it; letters stay, for the user to see. */
+const pastedNumber: TextFilter = (text, previous) => (/[^\d\s+-]/.test(text) ? text : mobileDigits(text, previous))
 const mobileNumber = /((13\d|14[57]|15[^4,\D]|17[3678]|18\d|19\d|16\d)\d{8}|170[059]\d{7})$/
 
 export const mobile = (name: string) =>
   line(name, '手机号码', 11, {
     inputMode: 'tel',
+    filter: pastedNumber,
     checks: [numeric('请输入数字'), pattern(mobileNumber, '请填写正确的手机号码')],
   })
 

@@ -153,7 +153,6 @@ export function formPage<L = OpenedWith, S extends object = object>(name: string
     buildEffect: effectOf((on, once) => {
       on(Lifecycle.init, () => init?.())
       on(Lifecycle.changedDependencies, fetch)
-      on(Lifecycle.uncovered, fetch)
       on(act.load, fetch)
       on(act.submit, submit)
       once(act.save, save)

@@ -1,7 +1,7 @@
 import { editSchedule, getDetail, storeSchedule } from '../../../api/office'
 import { parseDate } from '../../../common/dates'
 import { levels } from '../../../common/levels'
-import { dayAndTime, field, line, select } from '../../../components/form_builder/fields'
+import { dayAndTime, field, line, lines, select } from '../../../components/form_builder/fields'
 import { formPage } from '../../../components/form_page/form_page'
 import type { Context } from '../../../framework/component'
 import { text } from '../../../model/record'
@@ -17,7 +17,7 @@ const schedule = {
   title: '日程安排',
   fields: () => [
     line('title', '日程标题', 20),
-    line('detailed', '详细内容', 200, { rows: 5 }),
+    lines('detailed', '详细内容', 200, { rows: 5 }),
     dayAndTime('str_time', '开始时间', { missing: '选择开始时间' }),
     dayAndTime('end_time', '结束时间', { missing: '选择结束时间' }),
     select('level', '选择级别', levels, { missing: '选择级别' }),

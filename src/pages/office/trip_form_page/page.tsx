@@ -1,7 +1,7 @@
 import { getTripShow, storeTrip, updateTrip } from '../../../api/office'
 import { dateTimeText, parseDate } from '../../../common/dates'
 import { ChosenCustomer } from '../../../components/chosen/chosen_rows'
-import { dayAndTime, line } from '../../../components/form_builder/fields'
+import { dayAndTime, line, lines } from '../../../components/form_builder/fields'
 import { formPage } from '../../../components/form_page/form_page'
 import type { Context } from '../../../framework/component'
 import { type JsonMap, text } from '../../../model/record'
@@ -18,7 +18,7 @@ const fields = () => [
   line('from', '目的地', 50, { missing: '请填目的地' }),
   dayAndTime('begin', '开始时间', { missing: '选择开始时间' }),
   dayAndTime('end', '结束时间', { missing: '选择结束时间' }),
-  line('desc', '详细内容', 200, { rows: 5 }),
+  lines('desc', '详细内容', 200, { rows: 5 }),
 ]
 
 /** A visit to a customer who is chosen on the way. */
