@@ -4,17 +4,17 @@ type Answer = Pick<StatusCode, 'status'> | undefined
 
 const sent = new WeakMap<object, { readonly body: unknown; readonly answer: Answer }>()
 
+interface Ways<B> {
+  readonly store: () => Promise<Answer>
+  /** Looks for what was sent: gives the answer when all is done, false when nothing arrived, nothing when nobody tells. */
+  readonly recover: (sent: B) => Promise<Answer | false>
+}
+
 /**
  * Stores what must not be stored twice. What went out and was not answered may have arrived all the same, so before the
- * `form` sends again, `recover` looks for it: it gives the answer when all is done, false when nothing had arrived, and
- * nothing when nobody can tell.
+ * `form` sends again, it is looked for.
  */
-export async function storeOnce<B>(
-  form: object,
-  body: B,
-  store: () => Promise<Answer>,
-  recover: (body: B) => Promise<Answer | false>,
-): Promise<Answer> {
+export async function storeOnce<B>(form: object, body: B, { store, recover }: Ways<B>): Promise<Answer> {
   const last = sent.get(form)
   const known = last && (last.answer ?? (await recover(last.body as B)))
   if (last && known !== false) return known

@@ -23,14 +23,14 @@ export const ProductBlock = ({ image, name, children, price, foot = `单价：${
       {children}
       <span>
         <span>{foot}</span>
-        {extra !== undefined && <span>{extra}</span>}
+        {extra && <span>{extra}</span>}
       </span>
     </div>
   </div>
 )
 
 /** One that is missing or cannot be loaded leaves its place empty. */
-export const ProductPicture = ({ address }: { readonly address: unknown }) => (
+const ProductPicture = ({ address }: { readonly address: unknown }) => (
   <img className={styles.picture} src={shown(address) || undefined} alt="" loading="lazy" decoding="async" />
 )
 

@@ -9,7 +9,7 @@ import { ProductBlock, shown } from '../../../components/product_block/product_b
 import { FormBuilderNumber } from '../../../components/stepper/form_builder_number'
 import type { Context } from '../../../framework/component'
 import { type JsonMap, maps, number } from '../../../model/record'
-import { Refusal } from '../../../model/refusal'
+import { Refusal, whole } from '../../../model/refusal'
 import type { StatusCode } from '../../../model/status_code'
 import type { Option } from '../../../toolkit/controls/choice'
 import { SaleAction } from '../action'
@@ -52,15 +52,16 @@ export function quantityPage(name: string, settings: Settings) {
       })
       .map((line) => (wanted === 'demand' ? line : { ...line, demand: line[wanted] ?? null }))
 
-  /** Whether the order has grown by what was sent. A line that is done may have gone. */
-  async function hasArrived(context: Context, id: number, sent: readonly JsonMap[]) {
+  /** Whether as many as were sent have been added. A line of which nothing is open may have gone. */
+  async function findShare(context: Context, id: number, sent: readonly JsonMap[]) {
     const answer = await load(context, id)
     if (!answer || answer instanceof Refusal) return undefined
     const lines = maps(answer, 'orders')
-    return sent.every((line) => {
+    const isThere = sent.every((line) => {
       const now = lines.find((one) => one.id === line.id)
       return !now || number(now, done) >= number(line, done) + number(line, 'demand')
     })
+    return isThere && { status: 'success' }
   }
 
   return formPage<Loaded>(name, {
@@ -70,38 +71,13 @@ export function quantityPage(name: string, settings: Settings) {
     needs: 'id',
     async load(context, { id }) {
       const [answer, users] = await Promise.all([load(context, id), getPermissionUsers(context, permission)])
-      if (!answer || answer instanceof Refusal) return answer
-      return users && { answer, lines: maps(answer, 'orders'), users }
+      const found = whole({ answer, users })
+      return found && 'answer' in found ? { ...found, lines: maps(found.answer, 'orders') } : found
     },
     fields: ({ lines, users }) => [
-      ...lines.map((line, index) => {
-        const openCount = Math.max(countOf(line, 'amount') - countOf(line, done), 0)
-        return (
-          <article key={shown(line.id)} className={styles.line}>
-            <ProductBlock
-              image={line.showImage}
-              name={shown(line.product)}
-              price={line.price}
-              extra={'num' in line ? `×  ${shown(line.num)}` : undefined}
-            >
-              <span>编号:{shown(line.code)}</span>
-              <span>规格：{shown(line.spec)}</span>
-            </ProductBlock>
-            <div className={styles.quantity}>
-              <FormBuilderNumber
-                attribute={fieldOf(index)}
-                initialValue={openCount}
-                max={openCount}
-                budget={openCount}
-                saleType={title}
-              />
-              <span>
-                已{title}数量: {shown(line[done])}
-              </span>
-            </div>
-          </article>
-        )
-      }),
+      ...lines.map((line, index) => (
+        <QuantityLine key={shown(line.id)} name={fieldOf(index)} line={line} title={title} done={done} />
+      )),
       ...fields,
       select('user', choosePerson, users, { missing: choosePerson }),
     ],
@@ -112,15 +88,10 @@ export function quantityPage(name: string, settings: Settings) {
     async save(context, values, form) {
       const lines = demands(values, form).filter(({ demand }) => Number(demand ?? 1) !== 0)
       const body = { ...values, batchs: JSON.stringify(lines), openid: form.loaded.answer.openid }
-      const answer = await storeOnce(
-        form.loaded,
-        lines,
-        () => store(context, body),
-        async (sent) => {
-          const isDone = await hasArrived(context, form.id, sent)
-          return isDone ? { status: 'success' } : isDone
-        },
-      )
+      const answer = await storeOnce(form.loaded, lines, {
+        store: () => store(context, body),
+        recover: (sent) => findShare(context, form.id, sent),
+      })
       return answer?.status === 'success' || `${title}失败`
     },
     saved(_, { broadcast }) {
@@ -134,3 +105,32 @@ export function quantityPage(name: string, settings: Settings) {
 const fieldOf = (index: number) => `number${index}`
 
 const countOf = (line: JsonMap, key: string) => Math.round(number(line, key))
+
+interface LineProps extends Pick<Settings, 'title' | 'done'> {
+  readonly name: string
+  readonly line: JsonMap
+}
+
+function QuantityLine({ name, line, title, done }: LineProps) {
+  const { showImage, product, price, code, spec, num } = line
+  const open = Math.max(countOf(line, 'amount') - countOf(line, done), 0)
+  return (
+    <article className={styles.line}>
+      <ProductBlock
+        image={showImage}
+        name={shown(product)}
+        price={price}
+        extra={num !== undefined && `×  ${shown(num)}`}
+      >
+        <span>编号:{shown(code)}</span>
+        <span>规格：{shown(spec)}</span>
+      </ProductBlock>
+      <div className={styles.quantity}>
+        <FormBuilderNumber attribute={name} initialValue={open} max={open} budget={open} saleType={title} />
+        <span>
+          已{title}数量: {shown(line[done])}
+        </span>
+      </div>
+    </article>
+  )
+}

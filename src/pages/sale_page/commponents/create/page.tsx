@@ -12,13 +12,15 @@ import { realText } from '../../../../common/numbers'
 import type { OpenedWith } from '../../../../common/opened_with'
 import { storeOnce } from '../../../../common/store_once'
 import { ChosenCustomer, ChosenProducts, ChosenTotal } from '../../../../components/chosen/chosen_rows'
-import { dayAndTime, select } from '../../../../components/form_builder/fields'
+import { DateField } from '../../../../components/date_picker/date_field'
+import { field, select } from '../../../../components/form_builder/fields'
 import { buildFormItem } from '../../../../components/form_builder/form_item'
+import { ownValues } from '../../../../components/form_builder/own_values'
 import { type Filled, formPage } from '../../../../components/form_page/form_page'
 import type { Context } from '../../../../framework/component'
 import { listQuery } from '../../../../model/paged'
 import type { JsonMap } from '../../../../model/record'
-import { Refusal } from '../../../../model/refusal'
+import { Refusal, whole } from '../../../../model/refusal'
 import type { Sales } from '../../../../model/sales'
 import { SaleGlobalAction } from '../../../../saleGlobal_store/action'
 import { checkCustomer, checkProducts } from '../../../../saleGlobal_store/checks'
@@ -33,8 +35,7 @@ interface Loaded {
   readonly taxed: readonly Option[]
   readonly settlement: readonly Option[]
   readonly customs: readonly JsonMap[]
-  /** The order to change. */
-  readonly sale?: Sales
+  readonly saved: { readonly sale?: Sales }
 }
 
 /** A new order, or a change to one. Its customer and products are chosen on screens of their own. */
@@ -43,8 +44,8 @@ export const CreateSalePage = formPage<Loaded>('CreateSale', {
   icon: 'back',
   init: () => saleStore.reset(),
   load,
-  initial: ({ sale }) => ({
-    ...sale?.customApp,
+  initial: ({ saved: { sale } }) => ({
+    ...ownValues(sale?.customApp),
     finishedDate: parseDate(sale?.finishedDate),
     taxed: sale?.taxed || undefined,
     settlement: sale?.settlement || undefined,
@@ -53,7 +54,7 @@ export const CreateSalePage = formPage<Loaded>('CreateSale', {
     <ChosenCustomer key="customer" label="选择客户:" type="signing" />,
     <ChosenProducts key="products" label="选择产品:" />,
     <ChosenTotal key="total" label="总金额:" />,
-    dayAndTime('finishedDate', '交付日期'),
+    field('finishedDate', <DateField label="交付日期" precision="second" />, { missing: '请选择交付日期' }),
     select('taxed', '是否含税', taxed, { missing: '请选择是否含税' }),
     select('settlement', '结款方式', settlement, { missing: '请选择结款方式' }),
     ...customs.map(buildFormItem),
@@ -65,45 +66,49 @@ export const CreateSalePage = formPage<Loaded>('CreateSale', {
   next: 'sale',
 })
 
-async function load(context: Context, { id }: OpenedWith): Promise<Loaded | Refusal | undefined> {
-  const [taxed, settlement, customs, sale, lines] = await Promise.all([
+async function load(context: Context, { id }: OpenedWith) {
+  const [taxed, settlement, customs, saved] = await Promise.all([
     getConfig(context, { module: 'order', section: 'taxed' }),
     getConfig(context, { module: 'order', section: 'settlement' }),
     getCustoms(context),
-    id ? getSale(context, id) : undefined,
-    id ? getPorderOrders(context, id) : [],
+    id ? loadSaved(context, id) : {},
   ])
-  if (sale instanceof Refusal) return sale
-  if (!taxed || !settlement || !customs || !lines || (id && !sale)) return undefined
-  if (sale) {
-    saleStore.dispatch(SaleGlobalAction.changeChooseCustomer({ id: sale.customerId, name: sale.customer }))
-    saleStore.dispatch(SaleGlobalAction.changeChooseProductSpecs(fromSaved(lines)))
-  }
-  return { taxed, settlement, customs, sale }
+  return whole({ taxed, settlement, customs, saved })
+}
+
+/** The order to change. Its customer and its lines are the choice that the form starts with. */
+async function loadSaved(context: Context, id: number) {
+  const [sale, lines] = await Promise.all([getSale(context, id), getPorderOrders(context, id)])
+  const saved = whole({ sale, lines })
+  if (!saved || saved instanceof Refusal) return saved
+  const { customerId, customer } = saved.sale
+  saleStore.dispatch(SaleGlobalAction.changeChooseCustomer({ id: customerId, name: customer }))
+  saleStore.dispatch(SaleGlobalAction.changeChooseProductSpecs(fromSaved(saved.lines)))
+  return saved
 }
 
 async function save(context: Context, values: JsonMap, { id, loaded, edited }: Filled<Loaded>) {
   const { chooseCustomer, chooseProductSpecs, moneyCount } = saleStore.state
-  const { finishedDate, taxed, settlement } = loaded.sale ?? {}
+  const { finishedDate, taxed, settlement } = loaded.saved.sale ?? {}
   const body = {
     ...(edited.length > 0 ? values : { finishedDate, taxed, settlement }),
     customerId: chooseCustomer.id,
     money: realText(moneyCount),
     goods: JSON.stringify(goodsOf(chooseProductSpecs)),
   }
-  const answer = id
-    ? await updateSale(context, { ...body, id })
-    : await storeOnce(
-        loaded,
-        body,
-        () => createSale(context, body),
-        async (sent) => {
-          const stored = await findStored(context, sent)
-          return stored && updateSale(context, { ...body, id: stored.id })
-        },
-      )
+  const answer = await (id ? updateSale(context, { ...body, id }) : create(context, body, loaded))
   return answer?.status === 'success' || (id ? '修改失败' : '新增失败')
 }
+
+/** An order that has arrived though its answer got lost takes over what the form holds now. */
+const create = (context: Context, body: JsonMap, form: Loaded) =>
+  storeOnce(form, body, {
+    store: () => createSale(context, body),
+    async recover(sent) {
+      const stored = await findStored(context, sent)
+      return stored && updateSale(context, { ...body, id: stored.id })
+    },
+  })
 
 /** Looks for an order that was sent among the newest ones; false when it has not arrived. */
 async function findStored(context: Context, { customerId, money, finishedDate }: JsonMap) {

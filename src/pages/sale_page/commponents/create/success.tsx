@@ -1,6 +1,7 @@
 import { realText } from '../../../../common/numbers'
 import { ChoiceMark } from '../../../../components/chosen/choice_mark'
 import { PageFrame } from '../../../../components/common_detail_edit/page_frame'
+import { Picture } from '../../../../components/pictures/picture'
 import { ProductBlock, shown } from '../../../../components/product_block/product_block'
 import { EmptyWidget } from '../../../../components/refresh/empty_widget'
 import { ZuStepper } from '../../../../components/stepper/zu_stepper'
@@ -63,7 +64,12 @@ function SuccessView({ state: { chooseCard }, dispatch, context }: ViewProps<Suc
         {chooseProductSpecs.map((line) => (
           <Line key={lineKey(line)} line={line} isMarked={chooseCard.includes(line.code)} onMark={() => toggle(line)} />
         ))}
-        {chooseProductSpecs.length === 0 && <EmptyWidget>暂无数据</EmptyWidget>}
+        {chooseProductSpecs.length === 0 && (
+          <EmptyWidget>
+            <Picture name="assets/images/no.png" size={200} />
+            <p>暂无数据</p>
+          </EmptyWidget>
+        )}
       </div>
     </PageFrame>
   )
