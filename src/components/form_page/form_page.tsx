@@ -35,7 +35,7 @@ type Outcome = JsonMap | string | boolean | undefined
 type Complaint<L> = (values: JsonMap, form: Filled<L>) => string | undefined
 
 /** `S` is what the state holds beside the form, such as the list of a chooser. */
-export interface FormSettings<L, S = object> extends Pick<Page<State<L> & S>, 'slots'> {
+interface FormSettings<L, S = object> extends Pick<Page<State<L> & S>, 'slots'> {
   readonly title: string | ((opened: OpenedWith) => string)
   /** The way out. */
   readonly icon?: TitleBarProps['icon']
