@@ -29,8 +29,6 @@ export const officeOperations: Operations = {
     const trip = find(call.company.trips, call.id)
     return {
       ...showTrip(call, trip),
-      begin: trip.begin,
-      end: trip.end,
       desc: trip.desc,
       clockTime: minuteOf(trip.clockedAt),
       customer_id: trip.customer,

@@ -139,6 +139,9 @@ export const toCustomerEdit = (context: Context, id: Id, { refresh }: Refresh = 
 export const toScheduleEdit = (context: Context, id: Id, { refresh }: Refresh = {}) =>
   open(context, 'scheduleEdit', { id: id ?? 0 }, refresh)
 
+export const toTripEdit = (context: Context, id: Id, { refresh }: Refresh = {}) =>
+  open(context, 'tripEditDating', { id: id ?? 0 }, refresh)
+
 export const toContractEdit = (context: Context, id: Id, { refresh }: Refresh = {}) =>
   open(context, 'contractEdit', { id: id ?? 0 }, refresh)
 

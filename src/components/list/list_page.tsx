@@ -7,9 +7,8 @@ import { listQuery } from '../../model/paged'
 import { Button } from '../../toolkit/controls/button'
 import { PageFrame } from '../common_detail_edit/page_frame'
 import { ListHeader } from '../search/list_header'
-import { TopCommonSearch } from '../top_common_search/top_common_search'
 import { Choices, type GetChoices } from './choices'
-import { type ListOptions, listPart, withSearchText } from './list_part'
+import { type ListOptions, listPart, SearchField, withSearchText } from './list_part'
 import {
   emptyQuery,
   type FilterCondition,
@@ -122,16 +121,7 @@ function Frame<T>({ options, refresh, rows, state, dispatch, context }: FramePro
     <PageFrame
       context={context}
       title={title}
-      below={
-        search && (
-          <TopCommonSearch
-            searchHint={search.hint}
-            controller={state.searchController}
-            onPressed={look}
-            onEditingComplete={look}
-          />
-        )
-      }
+      below={search && <SearchField search={search} state={state} />}
       bottom={
         may && (
           <>

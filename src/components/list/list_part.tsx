@@ -1,4 +1,4 @@
-import type { ComponentType, ReactNode } from 'react'
+import type { ComponentProps, ComponentType, ReactNode } from 'react'
 import { type ActionType, actions, actionType, Lifecycle } from '../../framework/action'
 import {
   type Component,
@@ -141,27 +141,31 @@ export const withSearchText =
   ): ((state: S) => JsonMap) =>
   (state) => ({ ...fields(state), ...(search && { [search.field]: state.searchController.text.trim() }) })
 
-interface SearchedProps {
+interface SearchProps extends Pick<ComponentProps<typeof TopCommonSearch>, 'colorOptions'> {
   readonly search: Search
-  readonly state: ListState<unknown>
-  readonly rows: ReactNode
+  readonly state: Pick<ListState<unknown>, 'controller' | 'searchController'>
+}
+
+/** Searching is loading anew, by what the field holds then. */
+export function SearchField({ search, state, colorOptions }: SearchProps) {
+  const look = () => state.controller.callRefresh()
+  return (
+    <TopCommonSearch
+      searchHint={search.hint}
+      controller={state.searchController}
+      colorOptions={colorOptions}
+      onPressed={look}
+      onEditingComplete={look}
+    />
+  )
 }
 
 /** The search field stands still above the rows. */
-function Searched({ search, state, rows }: SearchedProps) {
-  const look = () => state.controller.callRefresh()
-  return (
-    <div className={styles.searched}>
-      <div>
-        <TopCommonSearch
-          searchHint={search.hint}
-          controller={state.searchController}
-          colorOptions={colorsOnWhite}
-          onPressed={look}
-          onEditingComplete={look}
-        />
-      </div>
-      {rows}
+const Searched = ({ rows, ...search }: SearchProps & { readonly rows: ReactNode }) => (
+  <div className={styles.searched}>
+    <div>
+      <SearchField {...search} colorOptions={colorsOnWhite} />
     </div>
-  )
-}
+    {rows}
+  </div>
+)

@@ -1,0 +1,89 @@
+import type { ReactNode } from 'react'
+import { cssColor } from '../../../common/colors'
+import type { CardProps } from '../../../components/list/list_part'
+import { Picture } from '../../../components/pictures/picture'
+import type { Bulletin, Trip } from '../../../model/office'
+import { type JsonMap, text } from '../../../model/record'
+import styles from './cards.module.css'
+
+export const TripCard = ({ item, open }: CardProps<Trip>) => (
+  <Card open={open}>
+    <b>{item.name}</b>
+    <span className={styles.place}>
+      <Icon name="ren" />
+      <span>{item.customer}</span>
+    </span>
+    <span className={styles.facts}>
+      <Icon name="Personal" />
+      <span>{item.createdBy}</span>
+      <i>|</i>
+      <span>{item.type}</span>
+      <time>
+        <Icon name="Clock" />
+        {item.endApp} {item.finish}
+      </time>
+    </span>
+    <span className={styles.place}>
+      <Icon name="address1" />
+      <span>{item.from}</span>
+    </span>
+  </Card>
+)
+
+export const ScheduleCard = ({ item, open }: CardProps<JsonMap>) => (
+  <Card open={open}>
+    <span className={styles.head}>
+      <span className={styles.badge}>{text(item, 'avatarTitle')}</span>
+      <span>
+        <b>{text(item, 'title')}</b>
+        <span className={styles.facts}>
+          <time>{text(item, 'end_time')}</time>
+          <span>{text(item, 'level')}</span>
+          <span>{text(item, 'status')}</span>
+        </span>
+      </span>
+    </span>
+    <span className={styles.line}>{text(item, 'detailed')}</span>
+  </Card>
+)
+
+export const BulletinCard = ({ item, open }: CardProps<Bulletin>) => {
+  const color = cssColor(item.statusColor, 'transparent')
+  return (
+    <Card open={open}>
+      <b>{item.title}</b>
+      <span className={styles.facts}>
+        <Icon name="Personal" />
+        <span>{item.author}</span>
+        <i>|</i>
+        <time>{item.created_at}</time>
+        <span className={styles.status} style={{ color, background: cssColor(item.statusBackground, 'transparent') }}>
+          {item.statusName}
+        </span>
+      </span>
+    </Card>
+  )
+}
+
+export const MessageCard = ({ item, open }: CardProps<JsonMap>) => {
+  const state = text(item, 'readed')
+  return (
+    <Card open={open}>
+      <span className={styles.line}>{text(item, 'content')}</span>
+      <span className={styles.facts}>
+        <time>{text(item, 'created_at')}</time>
+        <span className={styles.read} style={{ color: state === '未阅' ? '#0088ff' : '#e71837' }}>
+          {state}
+        </span>
+      </span>
+    </Card>
+  )
+}
+
+const Card = ({ open, children }: { readonly open: () => void; readonly children: ReactNode }) => (
+  <button type="button" className={styles.card} onClick={open}>
+    {children}
+  </button>
+)
+
+const Icon = ({ name }: { readonly name: string }) => <Picture name={`assets/images/office/${name}.png`} size={14} />

@@ -1,0 +1,136 @@
+import { MdDeleteOutline, MdOutlineEdit } from 'react-icons/md'
+import { clockTrip, deleteTrip, getTripShow } from '../../../api/office'
+import { showAnswer } from '../../../common/answers'
+import { realText } from '../../../common/numbers'
+import { toCustomerMap, toTripEdit } from '../../../common/routes'
+import { showToastMessage } from '../../../common/toast'
+import { BottomBar } from '../../../components/record_page/bottom_bar'
+import { LabelRows } from '../../../components/record_page/label_rows'
+import { operate } from '../../../components/record_page/operate'
+import { type RecordState, recordPage } from '../../../components/record_page/record_page'
+import { actions, actionType } from '../../../framework/action'
+import { type Context, effectOf, reducerOf } from '../../../framework/component'
+import { turnOf } from '../../../framework/once'
+import { useBusy } from '../../../framework/view'
+import { type JsonMap, text } from '../../../model/record'
+import { Button } from '../../../toolkit/controls/button'
+import { Spinner } from '../../../toolkit/controls/spinner'
+import { TripAction, TripDatingAction } from '../action'
+import styles from './page.module.css'
+import { findCheckIn, findUser } from './whereabouts'
+
+const TripDetailAction = actions('TripDetailAction', {
+  changeData: actionType<{ readonly showClock: boolean }>(),
+  /** Finds out early whether the user can check in, so that there is time to do something about it. */
+  locate: actionType(),
+  clock: actionType(),
+  toMap: actionType(),
+})
+
+interface Own {
+  /** Stays on after the check-in: whether another one counts is for the server to say. */
+  readonly showClock: boolean
+}
+
+type TripDetailState = RecordState<JsonMap> & Own
+
+const rows = {
+  事由: 'name',
+  地点: 'from',
+  开始时间: 'begin',
+  结束时间: 'end',
+  打卡时间: 'clockTime',
+  打卡地点: 'to',
+  详细: 'desc',
+}
+
+const { page, reload } = recordPage<JsonMap, Own>('TripDetail', {
+  title: '待办详情',
+  load: getTripShow,
+  empty: {},
+  initState: () => ({ showClock: false }),
+  onLoaded: ({ dispatch }, trip) => {
+    if (text(trip, 'to')) return
+    void dispatch(TripDetailAction.changeData({ showClock: true }))
+    void dispatch(TripDetailAction.locate())
+  },
+  buildReducer: reducerOf((on) => on(TripDetailAction.changeData, (_, change) => change)),
+  buildEffect: effectOf((_, once) => {
+    once(TripDetailAction.locate, locate)
+    once(TripDetailAction.clock, _onClock)
+    once(TripDetailAction.toMap, toMap)
+  }),
+  view: (trip, { state, dispatch }) => (
+    <>
+      <LabelRows rows={Object.entries(rows).map(([label, key]) => ({ label, value: trip[key] }))} />
+      {text(trip, 'to') && <MapButton onClick={() => dispatch(TripDetailAction.toMap())} />}
+      {state.showClock && <ClockButton onClick={() => dispatch(TripDetailAction.clock())} />}
+    </>
+  ),
+  bottom: (_, { context }) => (
+    <BottomBar
+      items={[
+        { text: '编辑', icon: <MdOutlineEdit />, onTap: () => edit(context) },
+        { text: '删除', icon: <MdDeleteOutline />, onTap: () => remove(context) },
+      ]}
+    />
+  ),
+})
+
+export const TripDetailPage = page
+
+function locate(context: Context<TripDetailState>) {
+  return findUser(context, text(context.state.record!, 'from'))
+}
+
+/** The user may have walked on since the screen opened, so the place is looked for anew. */
+async function _onClock(context: Context<TripDetailState>) {
+  const isLocating = turnOf(context, TripDetailAction.locate).isBusy
+  const { address, distance } = isLocating ? {} : await locate(context)
+  if (!address || distance === undefined) return showToastMessage('GPS未获取到定位,打卡失败!')
+  const answer = await clockTrip(context, { id: context.state.id, to: address, distance: realText(distance) })
+  showAnswer(answer)
+  if (answer?.status === 'success') await context.dispatch(reload())
+}
+
+async function toMap(context: Context<TripDetailState>) {
+  const { id, record } = context.state
+  const { lat, lon, city } = await findCheckIn(text(record!, 'to'))
+  toCustomerMap(context, id, lat, lon, city)
+}
+
+const edit = (context: Context<TripDetailState>) =>
+  toTripEdit(context, context.state.id, { refresh: () => context.dispatch(reload()) })
+
+const remove = (context: Context<TripDetailState>) =>
+  operate(context, {
+    question: { title: '删除拜访', message: '确定要删除此拜访吗？' },
+    isPatient: true,
+    send: () => deleteTrip(context, context.state.id),
+    done: () => {
+      context.navigator.close(true)
+      context.broadcast(TripDatingAction.refreshList())
+      context.broadcast(TripAction.refreshList())
+    },
+  })
+
+interface ButtonProps {
+  readonly onClick: () => void
+}
+
+const MapButton = ({ onClick }: ButtonProps) => (
+  <div className={styles.map}>
+    <Button onClick={onClick} busy={useBusy(TripDetailAction.toMap) && '查看附近客户'}>
+      查看附近客户
+    </Button>
+  </div>
+)
+
+function ClockButton({ onClick }: ButtonProps) {
+  const isBusy = useBusy(TripDetailAction.clock)
+  return (
+    <button type="button" className={styles.clock} aria-label="打卡" aria-busy={isBusy} onClick={onClick}>
+      {isBusy ? <Spinner size={24} /> : '打卡'}
+    </button>
+  )
+}
