@@ -84,6 +84,7 @@ const nextScreens: Readonly<Partial<Record<Route, readonly Route[]>>> = {
     'customerPublic',
     'customerSearch',
     'customerDating',
+    'tripDetailed',
     'login',
   ],
   contract: ['contractDetail'],
