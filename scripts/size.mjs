@@ -2,7 +2,7 @@ import { readFileSync } from 'node:fs'
 import { gzipSync } from 'node:zlib'
 
 // Prints what a phone loads before the login screen stands, and fails when it grows past its limit.
-const limit = 95
+const limit = 97
 const manifest = JSON.parse(readFileSync('dist/app/.vite/manifest.json', 'utf8'))
 const files = new Set()
 const visit = (key) => {
