@@ -31,7 +31,14 @@ export const ProductBlock = ({ image, name, children, price, foot = `单价：${
 
 /** One that is missing or cannot be loaded leaves its place empty. */
 const ProductPicture = ({ address }: { readonly address: unknown }) => (
-  <img className={styles.picture} src={shown(address) || undefined} alt="" loading="lazy" decoding="async" />
+  <img
+    className={styles.picture}
+    src={shown(address) || undefined}
+    alt=""
+    loading="lazy"
+    decoding="async"
+    onError={({ currentTarget }) => currentTarget.removeAttribute('src')}
+  />
 )
 
 /** The text of a value that stays as the server sent it. */
