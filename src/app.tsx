@@ -19,7 +19,7 @@ const whenIdle = globalThis.requestIdleCallback ?? setTimeout
 /** Puts the parts of the app together and opens its first screen, or whatever `open` does. */
 export function createApp(open = (stack: NavigatorStack): unknown => stack.startOver('splash')) {
   const stack = new NavigatorStack({
-    load: async (route) => routes[route as Route]?.(),
+    load: (route) => routes[route as Route](),
     onRoute: (route) => {
       GlobalStore.store.dispatch(GlobalAction.changeRoute(route))
       // The figures of the first tab have the line to themselves.
@@ -45,7 +45,7 @@ export function createApp(open = (stack: NavigatorStack): unknown => stack.start
     showToastMessage('请重试！')
   }
   followBackKey(stack)
-  void routes[getToken() ? 'dashboard' : 'login']?.().catch(() => {}) // While the launch image is seen.
+  void routes[getToken() ? 'dashboard' : 'login']().catch(() => {}) // While the launch image is seen.
   // Someone has signed in or out in another window: nothing of the last user may stay in this one.
   watchToken(restart)
   void open(stack)

@@ -1,13 +1,12 @@
 import type { AnyPage } from './framework/component'
 import type { Route } from './framework/navigator'
 
-// The code of a screen is fetched when it first opens. A screen joins as it is built; until then its name opens
-// nothing.
+// The code of a screen is fetched when it first opens.
 const screen =
   <N extends string>(load: () => Promise<Record<N, AnyPage>>, name: N) =>
   async () => ({ name, page: (await load())[name] })
 
-export const routes: Readonly<Partial<Record<Route, ReturnType<typeof screen>>>> = {
+export const routes: Readonly<Record<Route, ReturnType<typeof screen>>> = {
   splash: screen(() => import('./pages/splash_page/page'), 'SplashPage'),
   login: screen(() => import('./pages/login_page/page'), 'LoginPage'),
   main: screen(() => import('./pages/main_page/page'), 'MainPage'),
@@ -95,5 +94,5 @@ const nextScreens: Readonly<Partial<Record<Route, readonly Route[]>>> = {
 
 /** Fetches, one by one, the code of the screens that may follow the one that opens. */
 export async function fetchAhead(from: Route): Promise<void> {
-  for (const route of nextScreens[from] ?? []) await routes[route]?.().catch(() => {}) // It is fetched when it opens.
+  for (const route of nextScreens[from] ?? []) await routes[route]().catch(() => {}) // It is fetched when it opens.
 }

@@ -4,11 +4,14 @@ import type { Arguments, Navigator, Opened, PopupOptions } from '../../framework
 import { PageStore } from '../../framework/page_store'
 import { Watchable } from '../../framework/watchable'
 
-/** Fetches the code of a route's page; nothing for a route that leads nowhere. */
-type LoadPage = (route: string) => Promise<{ name: string; page: AnyPage } | undefined>
+interface Loaded {
+  readonly name: string
+  readonly page: AnyPage
+}
 
 interface Options {
-  readonly load: LoadPage
+  /** Fetches the code of a route's page. */
+  readonly load: (route: string) => Promise<Loaded>
   /** A route is about to open. */
   readonly onRoute?: (route: string) => void
   /** The code of a page could not be fetched. */
@@ -134,11 +137,11 @@ export class NavigatorStack extends Watchable {
     this.changed()
   }
 
-  async #load(route: string, triesAgain = false): ReturnType<LoadPage> {
+  async #load(route: string, triesAgain = false): Promise<Loaded | undefined> {
     this.#setLoading(true)
     try {
       const loaded = await this.options.load(route)
-      if (loaded) this.options.onRoute?.(route)
+      this.options.onRoute?.(route)
       return loaded
     } catch {
       this.options.onLoadFailure?.()
@@ -215,7 +218,7 @@ export class PageEntry extends Entry implements Navigator {
   constructor(
     stack: NavigatorStack,
     readonly route: string,
-    { name, page }: { name: string; page: AnyPage },
+    { name, page }: Loaded,
     args: Arguments,
   ) {
     super(stack)
