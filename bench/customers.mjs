@@ -1,10 +1,11 @@
-// How a list of a thousand customers does on a phone: milliseconds from the tap on the menu to the first cards and from
-// there to a whole customer, and the longest task while the list is scrolled, on a processor slowed four times.
+// How a thousand customers and hundreds of products do on a phone: milliseconds from the tap on the menu to the first
+// cards and from there to a whole customer, and the longest task while a list is scrolled, on a processor slowed four
+// times.
 // `npm run bench` builds the app and the server for it. Run it on a quiet machine.
 import { chromium, devices } from '@playwright/test'
 import { serve } from '../dist/server/main.js'
 
-const company = await serve({ appDir: process.env.APP_BUILD ?? 'dist/app', customers: 1000 })
+const company = await serve({ appDir: process.env.APP_BUILD ?? 'dist/app', customers: 1000, products: 600 })
 const browser = await chromium.launch({ executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium' })
 const page = await browser.newPage({ ...devices['Pixel 7'], viewport: { width: 360, height: 780 } })
 const devtools = await page.context().newCDPSession(page)
@@ -19,11 +20,15 @@ try {
 
   await report('first cards after', 11, timeToCards)
   await report('a customer after', 11, timeToCustomer)
-  await report('longest task in the first pages', 5, () => longestTask(() => scroll(-500, 4)))
+  await reportScrolling('customers')
+
   await slowDown(1)
-  while ((await page.getByText('已加载全部').count()) === 0) await scroll(-500, 5)
+  await page.reload()
+  await page.getByRole('navigation').getByText('CRM').tap()
+  for (const name of ['销售订单', '新增销售单', '选择产品']) await page.getByRole('button', { name }).last().tap()
+  await page.getByRole('article').first().waitFor()
   await slowDown(4)
-  await report('longest task on the way back from the end', 5, () => longestTask(() => scroll(500, 4)))
+  await reportScrolling('products')
 } finally {
   await browser.close()
   await company.close()
@@ -34,6 +39,14 @@ async function report(what, runs, measure) {
   for (let run = 0; run < runs; run++) times.push(await measure())
   times.sort((a, b) => a - b)
   console.log(`${what}: ${times[runs >> 1]} ms (${times[0]} to ${times.at(-1)})`)
+}
+
+async function reportScrolling(what) {
+  await report(`longest task in the first pages of ${what}`, 5, () => longestTask(() => scroll(-500, 4)))
+  await slowDown(1)
+  while ((await page.getByText('已加载全部').count()) === 0) await scroll(-500, 5)
+  await slowDown(4)
+  await report(`longest task on the way back from the end of ${what}`, 5, () => longestTask(() => scroll(500, 4)))
 }
 
 async function timeToCards() {
