@@ -1,7 +1,6 @@
 import { expect, test } from 'vitest'
-import { SaleGlobalAction } from './action'
 import { addProduct, fromSaved, lineKey, named, removeLines, setQuantity, toggleSpec, totalsOf } from './chosen_lines'
-import { SaleGlobalStore } from './store'
+import { changeLines, SaleGlobalStore } from './store'
 
 const lock = { id: 7, name: '门锁', code: 'L7', price: '99.90', showImage: 'lock.svg', specCount: '0' }
 const white = { id: 71, product_id: 9, specification: '白', code: 'S71', price: '12.50' }
@@ -55,12 +54,20 @@ test('lines take over the names of listed products', () => {
   expect(named(lines, [lock])).toBe(lines)
 })
 
-test('a page hears of new lines even when the totals are the same', () => {
+test('whoever shows the lines hears of new ones even when the totals are the same', () => {
   const { saleStore } = SaleGlobalStore
-  const lines = setQuantity(toggleSpec([], white), 'specification 71', 0)
-  saleStore.dispatch(SaleGlobalAction.changeChooseProductSpecs(lines))
-  const before = saleStore.state
-  saleStore.dispatch(SaleGlobalAction.changeChooseProductSpecs(toggleSpec(lines, white)))
-  expect(saleStore.changeOf(before)).toMatchObject({ chooseProductSpecs: [], numCount: 0 })
-  saleStore.reset()
+  const told: unknown[] = []
+  const end = saleStore.watch(() => {
+    const { chooseProductSpecs, moneyCount } = saleStore.state
+    told.push([chooseProductSpecs.length, moneyCount])
+  })
+  changeLines((lines) => toggleSpec(lines, white))
+  changeLines((lines) => setQuantity(lines, lineKey(white), 0))
+  changeLines((lines) => toggleSpec(lines, white))
+  end()
+  expect(told).toEqual([
+    [1, 12.5],
+    [1, 0],
+    [0, 0],
+  ])
 })
