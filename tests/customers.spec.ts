@@ -118,12 +118,14 @@ test('a customer whom another user claimed first stays that user’s', async ({ 
   await claim(free)
   await answer(page, '取消').tap()
   await expect(cards(page).filter({ hasText: free })).toBeVisible()
+  await page.getByRole('button', { name: '选择' }).last().tap()
   await claim(free)
   company.behave('v1/customer/receive', { delayMs: 800, times: 1 })
   await answer(page, '确定').tap()
   await expect(page.getByRole('dialog', { name: '请稍候' })).toBeVisible()
   await expect(page.getByText('已认领1位客户')).toBeVisible()
   await expect(cards(page).filter({ hasText: free })).toHaveCount(0)
+  await expect(page.getByRole('button', { pressed: true })).toHaveCount(0)
 })
 
 test('ticked customers go to a salesperson together', async ({ page, company }) => {

@@ -57,14 +57,17 @@ type Change<S, R> = { readonly [K in keyof R]: K extends keyof S ? S[K] : never 
 type OnReduce<S> = <P, R>(type: ActionType<P>, change: (state: S, payload: NoInfer<P>) => R & Change<S, R>) => void
 type Put<S> = <K extends keyof S>(field: K) => (state: S, value: S[K]) => Pick<S, K>
 
+/** Serves every state that has at least the fields of `S`. */
+type WideReducer<S> = (<W extends S>(state: W, action: AnyAction) => W) & Reducer<S>
+
 /** A table from action type to the fields that change; `put` stores the payload in one field. */
-export function reducerOf<S>(fill: (on: OnReduce<S>, put: Put<S>) => void): Reducer<S> {
+export function reducerOf<S>(fill: (on: OnReduce<S>, put: Put<S>) => void): WideReducer<S> {
   const changes = new Map<AnyActionType, (state: S, payload: never) => object>()
   fill(
     (type, change) => changes.set(type, change),
     (field) => (_, value) => ({ [field]: value }) as never,
   )
-  return (state, action) => {
+  return <W extends S>(state: W, action: AnyAction) => {
     const change = changes.get(action.type)
     return change ? { ...state, ...change(state, action.payload as never) } : state
   }

@@ -1,10 +1,10 @@
-import { confirm } from '../../common/alerts'
 import { showAnswer } from '../../common/answers'
 import { showToastMessage } from '../../common/toast'
 import type { Context } from '../../framework/component'
 import type { JsonMap } from '../../model/record'
 import { chooseOption } from '../common_select/common_select'
 import { busyWhile } from '../loading_page/busy_while'
+import { operate } from '../record_page/operate'
 import type { GetChoices } from './choices'
 
 interface HandingOver {
@@ -24,8 +24,9 @@ export const handOver =
     const chosen = await chooseOption(context.navigator, '业务员', names)
     const user = chosen === undefined ? 0 : Number(colleagues[chosen].value)
     if (!(user > 0)) return undefined
-    if (!(await confirm(context, { title, message: question(ids.length), buttons: ['确定', '取消'] }))) return undefined
-    const answer = await busyWhile(context, send(context, user, ids))
-    showAnswer(answer)
-    return answer?.status === 'success'
+    return operate(context, {
+      question: { title, message: question(ids.length) },
+      send: () => send(context, user, ids),
+      done: showAnswer,
+    })
   }

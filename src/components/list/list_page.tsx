@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
 import { type Permission, useMay } from '../../common/permission'
 import { type ActionType, Lifecycle } from '../../framework/action'
-import { type Context, type Effects, effectOf, type Page, page, type ViewProps } from '../../framework/component'
+import { type Context, effectOf, type Page, page, type ViewProps } from '../../framework/component'
 import type { Arguments } from '../../framework/navigator'
 import { listQuery } from '../../model/paged'
 import { Button } from '../../toolkit/controls/button'
@@ -19,7 +19,7 @@ import {
   reduceQuery,
 } from './list_query'
 import type { ListState } from './paging'
-import { reduceTicks, TickAction, type Ticked, type TickState, type Ticks, tickEffects } from './ticks'
+import { reduceTicks, TickAction, type Ticks, tickEffects } from './ticks'
 
 interface Condition extends Omit<FilterCondition, 'children'> {
   readonly children?: FilterCondition['children'] | GetChoices
@@ -34,9 +34,9 @@ interface NoHeader {
   readonly sortList?: undefined
 }
 
-export type ListPageState<T> = ListState<T> & ListQueryState & TickState
+export type ListPageState<T> = ListState<T> & ListQueryState
 
-interface Own<T> extends ListOptions<T, ListPageState<T>, Ticked> {
+interface Own<T> extends ListOptions<T, ListPageState<T>> {
   readonly title: string
   /** The filter that the list opens with. */
   readonly preset?: (args: Arguments) => Partial<Pick<ListQueryState, 'searchParams' | 'selectIndex'>>
@@ -56,24 +56,19 @@ export function listPage<T>(name: string, options: ListPageOptions<T>): Page<Lis
   const { ticks, search, fields = () => listQuery() } = options
   const header = options.sortList && options
 
-  const { refresh, initState, component } = listPart<T, ListQueryState & TickState, Ticked>(name, {
+  const { refresh, initState, component } = listPart<T, ListQueryState>(name, {
     ...options,
     search: undefined,
-    init: (args) => ({ ...emptyQuery(conditionsOf(header)), ...options.preset?.(args), ticked: [] }),
+    init: (args) => ({ ...emptyQuery(conditionsOf(header)), ...options.preset?.(args) }),
     fields: header ? fieldsOf(header) : withSearchText(search, fields),
-    extra: (item, { ticked }) => ({ isTicked: ticked.includes((item as { readonly id: number }).id) }),
     frame: options.frame ?? ((rows, props) => <Frame {...props} options={options} refresh={refresh} rows={rows} />),
   })
 
   return page<ListPageState<T>>({
     initState,
     buildView: component.buildView,
-    buildEffect: new Map<unknown, unknown>([
-      ...component.buildEffect!,
-      ...choiceEffects,
-      ...(ticks ? tickEffects(ticks, refresh) : []),
-    ]) as Effects<ListPageState<T>>,
-    buildReducer: (state, action) => reduceTicks(reduceQuery(component.buildReducer!(state, action), action), action),
+    buildEffect: new Map([...component.buildEffect, ...choiceEffects, ...(ticks ? tickEffects(ticks, refresh) : [])]),
+    buildReducer: (state, action) => reduceTicks(reduceQuery(component.buildReducer(state, action), action), action),
   })
 }
 

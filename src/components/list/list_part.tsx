@@ -1,14 +1,6 @@
 import type { ComponentProps, ComponentType, ReactNode } from 'react'
 import { type ActionType, actions, actionType, Lifecycle } from '../../framework/action'
-import {
-  type Component,
-  type Context,
-  component,
-  effectOf,
-  type Reducer,
-  reducerOf,
-  type ViewProps,
-} from '../../framework/component'
+import { type Component, type Context, effectOf, reducerOf, type ViewProps } from '../../framework/component'
 import type { Arguments } from '../../framework/navigator'
 import { listQuery, type PagedAnswer, withPage } from '../../model/paged'
 import type { JsonMap } from '../../model/record'
@@ -16,11 +8,12 @@ import type { RowState } from '../../toolkit/refresh_list/blocks'
 import { colorsOnWhite, TopCommonSearch } from '../top_common_search/top_common_search'
 import styles from './list.module.css'
 import { ListRows } from './list_rows'
-import { emptyList, type ListRequest, type ListState, paging } from './paging'
+import { emptyList, idOf, type ListRequest, type ListState, paging } from './paging'
 
-/** What a card gets beside what its list adds with `extra`. */
+/** What the card of a row gets. */
 export interface CardProps<T> {
   readonly item: T
+  readonly isTicked: boolean
   /** What a tap on the card does. */
   readonly open: () => void
   /** Loads the list anew. */
@@ -34,14 +27,12 @@ export interface Search {
   readonly field: string
 }
 
-export interface ListOptions<T, S, X> {
+export interface ListOptions<T, S> {
   readonly request: ListRequest<T>
   /** All that the request sends but the page and the search text. Left out: the newest first. */
   readonly fields?: (state: S) => JsonMap
   readonly search?: Search
-  readonly card: ComponentType<CardProps<NoInfer<T>> & NoInfer<X>>
-  /** What a card shows of the list's state, such as being chosen. It draws again only when that changes. */
-  readonly extra?: (item: NoInfer<T>, state: S) => X
+  readonly card: ComponentType<CardProps<NoInfer<T>>>
   readonly open?: (context: Context, item: NoInfer<T>, refresh: () => void) => unknown
   /** Loads the list anew; named only where other screens broadcast it. */
   readonly refresh?: ActionType
@@ -51,86 +42,77 @@ export interface ListOptions<T, S, X> {
   readonly frame?: (rows: ReactNode, props: ViewProps<S>) => ReactNode
 }
 
-interface PartOptions<T, A, X> extends ListOptions<T, A & ListState<T>, X> {
-  /** What the list must know beside its rows. Left out: the identifier that its page was opened with. */
+interface PartOptions<T, A> extends ListOptions<T, ListState<T> & A> {
+  /** What the list must know beside its rows and the identifier that its page was opened with. */
   readonly init?: (args: Arguments) => A
   /** Asks for the first page each time the list shows, not only when it is empty. */
   readonly loads?: 'shown'
 }
 
-interface Identified {
-  readonly id: unknown
-}
-
-const identified = ({ id }: Arguments): Identified => ({ id })
-
 /** A list that is a part of a page, such as a tab: it belongs into a slot. A page can hold several. */
-export function listPart<T, A extends object = Identified, X extends object = object>(
-  name: string,
-  options: PartOptions<T, A, X>,
-) {
-  type State = A & ListState<T>
-  type Row = RowState & { readonly item: T }
-  const { request, fields = () => listQuery(), search, card, extra, open, loads, frame = (rows) => rows } = options
-  const init = options.init ?? (identified as unknown as (args: Arguments) => A)
+export function listPart<T, A extends object = object>(name: string, options: PartOptions<T, A>) {
+  type State = ListState<T> & A
+  type Row = RowState & Pick<CardProps<T>, 'item' | 'isTicked'>
+  const { request, search, card: Card, open, loads } = options
+  const { init = () => ({}) as A, fields = () => listQuery(), frame = (rows) => rows } = options
   const own = actions(name, {
     refresh: actionType(),
     loadMore: actionType(),
     changeData: actionType<PagedAnswer<T>>(),
-    open: actionType<unknown>(),
+    open: actionType<{ readonly item: T }>(),
   })
   const { refresh = own.refresh } = options
   const list = paging<State, T>({ request, fields: withSearchText(search, fields), changeData: own.changeData })
   const refreshOf = (context: Context) => () => void context.dispatch(refresh())
-  const Card = card as ComponentType<CardProps<T>>
 
-  const row: Component<Row> = component<Row>({
-    buildView: ({ state: { key: _, ...props }, context }) => (
+  const row: Component<Row> = {
+    buildView: ({ state: { item, isTicked }, context }) => (
       <Card
-        {...props}
-        open={() => context.dispatch(own.open(props.item))}
+        item={item}
+        isTicked={isTicked}
+        open={() => context.dispatch(own.open({ item }))}
         refresh={refreshOf(context)}
         context={context}
       />
     ),
-  })
+  }
 
-  const rowOf = (state: State) => (item: T, index: number) => ({
-    ...extra?.(item, state),
-    key: (item as { readonly id?: string | number }).id || `#${index}`,
-    item,
-  })
+  const component: Required<Omit<Component<State>, 'slots'>> = {
+    buildEffect: effectOf((on) => {
+      on(refresh, list.refresh)
+      on(own.loadMore, list.loadMore)
+      on(own.open, (context, { item }) => open?.(context, item, refreshOf(context)))
+      // The rows are asked for before the list is drawn.
+      on(Lifecycle.changedDependencies, (context) => {
+        const { lists, controller } = context.state
+        if (loads === 'shown' || (lists.length === 0 && !controller.doing)) return list.refresh(context)
+      })
+    }),
+    buildReducer: reducerOf<ListState<T>>((on) => on(own.changeData, withPage)),
+    buildView(props) {
+      const { state, dispatch } = props
+      const rows = (
+        <ListRows
+          controller={state.controller}
+          header={options.header?.(state)}
+          rows={state.lists.map((item, index) => ({
+            key: idOf(item) || `#${index}`,
+            item,
+            isTicked: state.ticked.includes(idOf(item)),
+          }))}
+          row={row}
+          onRefresh={() => dispatch(refresh())}
+          onLoadMore={() => dispatch(own.loadMore())}
+        />
+      )
+      return frame(search ? <Searched search={search} state={state} rows={rows} /> : rows, props)
+    },
+  }
 
   return {
     refresh,
-    initState: (args: Arguments): State => ({ ...emptyList<T>(), ...init(args) }),
-    component: component<State>({
-      buildEffect: effectOf((on) => {
-        on(refresh, list.refresh)
-        on(own.loadMore, list.loadMore)
-        on(own.open, (context, item) => open?.(context, item as T, refreshOf(context)))
-        // The rows are asked for before the list is drawn.
-        on(Lifecycle.changedDependencies, (context) => {
-          const { lists, controller } = context.state
-          if (loads === 'shown' || (lists.length === 0 && !controller.doing)) return list.refresh(context)
-        })
-      }),
-      buildReducer: reducerOf<ListState<T>>((on) => on(own.changeData, withPage)) as Reducer<unknown> as Reducer<State>,
-      buildView: (props) => {
-        const { state, dispatch } = props
-        const rows = (
-          <ListRows
-            controller={state.controller}
-            header={options.header?.(state)}
-            rows={state.lists.map(rowOf(state))}
-            row={row}
-            onRefresh={() => dispatch(refresh())}
-            onLoadMore={() => dispatch(own.loadMore())}
-          />
-        )
-        return frame(search ? <Searched search={search} state={state} rows={rows} /> : rows, props)
-      },
-    }),
+    initState: (args: Arguments): State => ({ ...emptyList<T>(args.id), ...init(args) }),
+    component,
   }
 }
 

@@ -5,7 +5,7 @@ import { emptyList } from './paging'
 
 const periods = ['createdDate', 'assignedDate'].map((value) => ({ type: 'date', title: '', value }) as const)
 const fresh = () => ({ ...emptyList(), ...emptyQuery(periods) })
-const after = (...actions: AnyAction[]) => actions.reduce(reduceQuery, fresh())
+const after = (...actions: AnyAction[]) => actions.reduce((state, action) => reduceQuery(state, action), fresh())
 const sort = (index: number, value: string) => ListQueryAction.changeSort({ index, value })
 
 const plain = { pageSize: '10', dataIndex: 'assignedDate', order: 'desc', page: '1', name: '' }

@@ -1,4 +1,4 @@
-import { type AnyAction, actions, actionType } from '../../framework/action'
+import { actions, actionType } from '../../framework/action'
 import { reducerOf } from '../../framework/component'
 import { type TextController, Watchable } from '../../framework/watchable'
 import { listQuery } from '../../model/paged'
@@ -134,4 +134,4 @@ export const reduceQuery = reducerOf<ListQueryState>((on, put) => {
     sortIndex: index,
     sortOrder: (index === sortIndex && sortOrder === 'desc' ? 'asc' : 'desc') as Order,
   }))
-}) as <S extends ListQueryState>(state: S, action: AnyAction) => S
+})

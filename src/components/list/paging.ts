@@ -6,16 +6,28 @@ import type { JsonMap } from '../../model/record'
 import { RefreshController } from '../../toolkit/refresh_list/refresh_controller'
 
 export interface ListState<T> extends PagedState<T> {
+  /** The identifier that the page was opened with. */
+  readonly id: unknown
   readonly controller: RefreshController
   readonly searchController: TextController
+  /** The identifiers of the ticked rows. They stay ticked while others are searched for. */
+  readonly ticked: readonly number[]
 }
 
-export const emptyList = <T>(): ListState<T> => ({
+export const emptyList = <T>(id?: unknown): ListState<T> => ({
+  id,
   pagination: undefined,
   lists: [],
   controller: new RefreshController(),
   searchController: new TextController(),
+  ticked: [],
 })
+
+/** 0 for a record without one. */
+export function idOf(item: unknown): number {
+  const { productId = 0, id = productId } = item as { readonly id?: number; readonly productId?: number }
+  return id
+}
 
 export type ListRequest<T> = (context: Context, fields: JsonMap) => Promise<PagedAnswer<T>>
 

@@ -1,9 +1,10 @@
 import { MdCheckCircle } from 'react-icons/md'
 import type { Permission } from '../../common/permission'
 import { showToastMessage } from '../../common/toast'
-import { type ActionType, type AnyAction, actions, actionType } from '../../framework/action'
+import { type ActionType, actions, actionType } from '../../framework/action'
 import { type Context, effectOf, reducerOf } from '../../framework/component'
-import type { ListState } from './paging'
+import type { CardProps } from './list_part'
+import { idOf, type ListState } from './paging'
 import styles from './ticks.module.css'
 
 /** Rows that can be ticked, to do something with several of them together. */
@@ -15,43 +16,30 @@ export interface Ticks {
   readonly buttons: Readonly<Record<string, (context: Context, ids: readonly number[]) => Promise<boolean | undefined>>>
 }
 
-export interface TickState {
-  /** The identifiers of the ticked rows. They stay ticked while others are searched for. */
-  readonly ticked: readonly number[]
-}
-
 export const TickAction = actions('TickAction', {
   /** Ticks a row, or takes its tick away. */
   change: actionType<number>(),
-  remove: actionType<readonly number[]>(),
+  /** Leaves only these ticks. */
+  keep: actionType<readonly number[]>(),
   /** A tap on the button with this text. */
   act: actionType<string>(),
 })
 
-const without = (ticked: readonly number[], ids: readonly number[]) => ticked.filter((id) => !ids.includes(id))
-
-export const reduceTicks = reducerOf<TickState>((on) => {
+export const reduceTicks = reducerOf<Pick<ListState<unknown>, 'ticked'>>((on, put) => {
   on(TickAction.change, ({ ticked }, id) => ({
-    ticked: ticked.includes(id) ? without(ticked, [id]) : [...ticked, id],
+    ticked: ticked.includes(id) ? ticked.filter((each) => each !== id) : [...ticked, id],
   }))
-  on(TickAction.remove, ({ ticked }, ids) => ({ ticked: without(ticked, ids) }))
-}) as <S extends TickState>(state: S, action: AnyAction) => S
-
-/** What a card gets of a list whose rows can be ticked. */
-export interface Ticked {
-  readonly isTicked: boolean
-}
-
-type TickedList = TickState & ListState<{ readonly id?: number }>
+  on(TickAction.keep, put('ticked'))
+})
 
 export const tickEffects = ({ hint, buttons }: Ticks, refresh: ActionType) =>
-  effectOf<TickedList>((on) =>
+  effectOf<ListState<unknown>>((on) =>
     on(TickAction.act, async (context, text) => {
       const { ticked } = context.state
       if (ticked.length === 0) return showToastMessage(hint)
       const isDone = await buttons[text](context, ticked)
       if (isDone) {
-        void context.dispatch(TickAction.remove(ticked))
+        void context.dispatch(TickAction.keep([]))
         void context.dispatch(refresh())
       } else if (isDone === false) await removeUnseen(context, refresh)
     }),
@@ -61,28 +49,31 @@ export const tickEffects = ({ hint, buttons }: Ticks, refresh: ActionType) =>
  * For after a refusal: somebody else may have taken a ticked row, and the user could not take the tick from a row that
  * the list does not show. Where not even the list can be loaded, nothing was refused and all ticks stay.
  */
-async function removeUnseen(context: Context<TickedList>, refresh: ActionType) {
+async function removeUnseen(context: Context<ListState<unknown>>, refresh: ActionType) {
   const { ticked, lists, controller } = context.state
-  const unseen = ticked.filter((each) => !lists.some(({ id }) => id === each))
+  const unseen = ticked.filter((id) => !lists.some((item) => idOf(item) === id))
   if (unseen.length === 0) return
   await context.dispatch(refresh())
-  if (!controller.failed) void context.dispatch(TickAction.remove(unseen))
-}
-
-interface Props extends Ticked {
-  readonly item: { readonly id?: number; readonly name?: string }
-  readonly context: Context
+  if (controller.failed) return
+  void context.dispatch(TickAction.keep(context.state.ticked.filter((id) => !unseen.includes(id))))
 }
 
 /** The mark on a card. One without an identifier can't be ticked. */
-export const TickMark = ({ item: { id = 0, name }, isTicked, context }: Props) => (
-  <button
-    type="button"
-    className={styles.mark}
-    aria-label={`选择${name}`}
-    aria-pressed={isTicked}
-    onClick={() => id > 0 && context.dispatch(TickAction.change(id))}
-  >
-    <MdCheckCircle size={24} />
-  </button>
-)
+export function TickMark({
+  item,
+  isTicked,
+  context,
+}: Pick<CardProps<{ name?: string }>, 'item' | 'isTicked' | 'context'>) {
+  const id = idOf(item)
+  return (
+    <button
+      type="button"
+      className={styles.mark}
+      aria-label={`选择${item.name ?? ''}`}
+      aria-pressed={isTicked}
+      onClick={() => id > 0 && context.dispatch(TickAction.change(id))}
+    >
+      <MdCheckCircle size={24} />
+    </button>
+  )
+}

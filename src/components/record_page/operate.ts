@@ -7,7 +7,8 @@ import type { JsonMap } from '../../model/record'
 import { busyWhile } from '../loading_page/busy_while'
 
 interface Operation<A> {
-  readonly question?: { readonly title: string; readonly message: string }
+  /** Its buttons are "确定" and "取消", in this order unless given. */
+  readonly question?: { readonly title: string; readonly message: string; readonly buttons?: readonly string[] }
   /** The question stays until the server has agreed, so that a refused user can try again. */
   readonly isPatient?: boolean
   readonly send: () => Promise<A>
@@ -17,22 +18,28 @@ interface Operation<A> {
 
 const changes = new Once()
 
-/** Changes a record on the server, after a question and once at a time for each screen. A refusal is told. */
-export async function operate<A extends JsonMap | undefined>(context: Context, operation: Operation<A>): Promise<void> {
-  const { question, isPatient, send, done } = operation
+/**
+ * Changes something on the server, after a question and once at a time for each screen or card. A refusal is told. Gives
+ * whether the server has agreed, nothing when it was not asked.
+ */
+export async function operate<A extends JsonMap | undefined>(
+  context: Context,
+  { question, isPatient, send, done }: Operation<A>,
+): Promise<boolean | undefined> {
+  let isDone: boolean | undefined
 
   async function change(): Promise<boolean> {
-    let isDone = false
     await changes.run(async () => {
       const answer = await busyWhile(context, send())
       isDone = answer?.status === 'success'
       if (isDone) done(answer)
       else showAnswer(answer)
     }, context)
-    return isDone
+    return isDone === true
   }
 
-  const content = { ...question, message: question?.message ?? '', buttons: ['确定', '取消'] }
+  const content = { message: '', buttons: ['确定', '取消'], ...question }
   if (isPatient) await surface.dialog(context, { ...content, mayClose: async (button) => button > 0 || change() })
   else if (!question || (await confirm(context, content))) await change()
+  return isDone
 }

@@ -100,7 +100,7 @@ export function recordPage<T, S extends object = object>(name: string, options: 
       }),
       slots: options.slots,
       buildReducer: (state, action) => {
-        const next = reduce(state, action) as State
+        const next = reduce(state, action)
         return options.buildReducer?.(next, action) ?? next
       },
       buildEffect: new Map([...effects, ...(options.buildEffect ?? [])]) as Effects<State>,

@@ -11,7 +11,7 @@ import { toContractCreate, toContractDetail, toContractPendingDetail } from '../
 import { handOver } from '../../components/list/hand_over'
 import { listPage } from '../../components/list/list_page'
 import type { CardProps } from '../../components/list/list_part'
-import { type Ticked, TickMark } from '../../components/list/ticks'
+import { TickMark } from '../../components/list/ticks'
 import { ContractCard } from '../../components/record_cards/contract_card'
 import type { Contract } from '../../model/contract'
 import { ContractDatingCard } from './component/dating'
@@ -113,10 +113,11 @@ function ListedContract({ item, open }: CardProps<Contract>) {
   )
 }
 
-function ContractToAllot({ item, open, context, isTicked }: CardProps<Contract> & Ticked) {
+function ContractToAllot(card: CardProps<Contract>) {
+  const { item, open } = card
   return (
     <div className={styles.marked}>
-      <TickMark item={item} isTicked={isTicked} context={context} />
+      <TickMark {...card} />
       <ContractCard contract={item} onTap={open}>
         <span className={styles.salesperson}>业务员：{item.allotTo}</span>
         签署人：{item.signedBy} | 业务员：{item.allotTo}

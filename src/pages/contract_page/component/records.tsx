@@ -111,7 +111,7 @@ const ofContract = ({ id }: { readonly id: unknown }) => ({ contract: id, ...lis
 
 /** The contract's further facts, and its products below them. */
 export const contractFacts = listPart('ContractFacts', {
-  init: ({ id }) => ({ id, items: [] as readonly Fact[] }),
+  init: () => ({ items: [] as readonly Fact[] }),
   request: getMyProducts,
   fields: ofContract,
   header: ({ items }) => items.map((fact, index) => <FactRow key={index} fact={fact} />),
@@ -128,7 +128,7 @@ const ContractInvoiceListAction = actions('ContractInvoiceListAction', { refresh
 
 /** Its button asks for another invoice, where the opener of the contract allows one. */
 export const contractInvoices = listPart('ContractInvoices', {
-  init: ({ id, canInvoice }: Arguments) => ({ id, canInvoice: canInvoice === true, detail: {} as JsonMap }),
+  init: ({ canInvoice }: Arguments) => ({ canInvoice: canInvoice === true, detail: {} as JsonMap }),
   request: getMyInvoices,
   fields: ofContract,
   card: InvoiceCard,

@@ -1,11 +1,9 @@
 import { MdMoreHoriz } from 'react-icons/md'
 import { intoCommunal } from '../../../api/customer'
-import { confirm } from '../../../common/alerts'
-import { showAnswer } from '../../../common/answers'
 import { useMay } from '../../../common/permission'
 import { CustomerCard } from '../../../components/customer_card/customer_card'
 import type { CardProps } from '../../../components/list/list_part'
-import { busyWhile } from '../../../components/loading_page/busy_while'
+import { operate } from '../../../components/record_page/operate'
 import type { Customer } from '../../../model/customer'
 import { SwipeRow } from '../../../toolkit/refresh_list/swipe_row'
 import styles from './card.module.css'
@@ -32,10 +30,9 @@ export function ClientCard(props: CardProps<Customer>) {
 
 const isSoon = (days: number) => days >= 1 && days <= 7
 
-async function throwBack({ item, refresh, context }: CardProps<Customer>) {
-  const message = '你确定要将此客户丢回公海吗？'
-  if (!(await confirm(context, { title: '丢回公海', message, buttons: ['取消', '确定'] }))) return
-  const answer = await busyWhile(context, intoCommunal(context, { ids: item.id }))
-  if (answer?.status === 'success') refresh()
-  else showAnswer(answer)
-}
+const throwBack = ({ item, refresh, context }: CardProps<Customer>) =>
+  operate(context, {
+    question: { title: '丢回公海', message: '你确定要将此客户丢回公海吗？', buttons: ['取消', '确定'] },
+    send: () => intoCommunal(context, { ids: item.id }),
+    done: refresh,
+  })

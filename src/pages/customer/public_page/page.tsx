@@ -5,7 +5,7 @@ import { PoolCard } from '../../../components/customer_card/pool_card'
 import { handOver } from '../../../components/list/hand_over'
 import { listPage } from '../../../components/list/list_page'
 import type { CardProps } from '../../../components/list/list_part'
-import { TickAction, type Ticked, TickMark } from '../../../components/list/ticks'
+import { TickAction, TickMark } from '../../../components/list/ticks'
 import type { Customer } from '../../../model/customer'
 import { customerHeader } from '../customer_list'
 import { CustomerPublicAction } from './action'
@@ -35,14 +35,14 @@ export const PublicPage = listPage('Public', {
   },
 })
 
-function PublicCard({ isTicked, ...card }: CardProps<Customer> & Ticked) {
+function PublicCard(card: CardProps<Customer>) {
   function refresh() {
-    void card.context.dispatch(TickAction.remove([card.item.id ?? 0]))
+    void card.context.dispatch(TickAction.keep([]))
     card.refresh()
   }
   return (
     <PoolCard {...card} refresh={refresh} nameLines={3}>
-      <TickMark item={card.item} isTicked={isTicked} context={card.context} />
+      <TickMark {...card} />
     </PoolCard>
   )
 }

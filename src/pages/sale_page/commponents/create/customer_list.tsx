@@ -38,10 +38,7 @@ const choose = (customer: JsonMap) =>
 export const CustomerListPage = page({
   ...customers.component,
   initState: customers.initState,
-  buildEffect: new Map([
-    ...customers.component.buildEffect!,
-    ...effectOf((on) => on(Lifecycle.init, () => choose({}))),
-  ]),
+  buildEffect: new Map([...customers.component.buildEffect, ...effectOf((on) => on(Lifecycle.init, () => choose({})))]),
 })
 
 function CustomerChoice({ item }: CardProps<JsonMap>) {
