@@ -44,9 +44,9 @@ const at = ({ lat, lon }: Point): [number, number] => [lat, lon]
 const pin = new DivIcon({
   className: styles.pin,
   html: '<svg viewBox="0 0 24 32" aria-hidden="true"><path d="M12 0a12 12 0 0 0-12 12c0 8 12 20 12 20s12-12 12-20a12 12 0 0 0-12-12z"/><circle cx="12" cy="12" r="5"/></svg>',
-  iconSize: [44, 44],
-  iconAnchor: [22, 44],
-  popupAnchor: [0, -36],
+  iconSize: [30, 40],
+  iconAnchor: [15, 40],
+  popupAnchor: [0, -34],
 })
 
 function addMarker(map: LeafletMap, own: MapMarker, all: readonly MapMarker[]) {

@@ -22,7 +22,7 @@ function currentPosition(): Promise<Position | 'refused' | undefined> {
         resolve({ ...point, accuracy: coords.accuracy })
       },
       ({ code, PERMISSION_DENIED }) => resolve(code === PERMISSION_DENIED ? 'refused' : undefined),
-      { timeout: 3000, maximumAge: 30_000 },
+      { timeout: 3000 },
     )
   })
 }

@@ -30,7 +30,7 @@ const slots = {
 export const OfficeComponent = component<OfficeState>({
   slots,
   buildView: ({ state }) => (
-    <PinnedTabs controller={state.tabs} titles={Object.keys(slots)} isRebuilt>
+    <PinnedTabs controller={state.tabs} titles={Object.keys(slots)}>
       {(tab) => (
         // Each list scrolls by itself, between its search field and its button.
         <OuterScroller value={null}>

@@ -14,7 +14,6 @@ import { turnOf } from '../../../framework/once'
 import { useBusy } from '../../../framework/view'
 import { type JsonMap, text } from '../../../model/record'
 import { Button } from '../../../toolkit/controls/button'
-import { Spinner } from '../../../toolkit/controls/spinner'
 import { TripAction, TripDatingAction } from '../action'
 import styles from './page.module.css'
 import { findCheckIn, findUser } from './whereabouts'
@@ -126,11 +125,13 @@ const MapButton = ({ onClick }: ButtonProps) => (
   </div>
 )
 
+/** Shows that it looks for the user, or is at work; a tap is answered all the same. */
 function ClockButton({ onClick }: ButtonProps) {
-  const isBusy = useBusy(TripDetailAction.clock)
+  const isLocating = useBusy(TripDetailAction.locate)
+  const isClocking = useBusy(TripDetailAction.clock)
   return (
-    <button type="button" className={styles.clock} aria-label="打卡" aria-busy={isBusy} onClick={onClick}>
-      {isBusy ? <Spinner size={24} /> : '打卡'}
+    <button type="button" className={styles.clock} aria-busy={isLocating || isClocking} onClick={onClick}>
+      打卡
     </button>
   )
 }

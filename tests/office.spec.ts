@@ -1,0 +1,143 @@
+import { expect, type Page } from '@playwright/test'
+import type { DemoServer } from '../demo/main'
+import { fromMapPoint } from '../src/platform/coordinates'
+import { ask, openSignedIn, pressBack, test } from './app'
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
+
+/** Puts the phone in front of an address. */
+async function goTo(page: Page, company: DemoServer, address: string) {
+  const query = new URLSearchParams({ address })
+  const answer = await fetch(`${company.url}/map/v3/geocode/geo?${query}`)
+  const [lon, lat] = (await answer.json()).geocodes[0].location.split(',').map(Number)
+  const { lat: latitude, lon: longitude } = fromMapPoint({ lat, lon })
+  await page.context().grantPermissions(['geolocation'], { origin: company.url })
+  await page.context().setGeolocation({ latitude, longitude })
+}
+
+async function chooseNow(page: Page, label: string) {
+  await button(page, label).tap()
+  for (const name of ['选择日期', '选择时间']) {
+    await page.getByRole('dialog', { name }).getByRole('button', { name: '确认' }).tap()
+  }
+}
+
+async function plan(page: Page, matter: string, destination: string) {
+  await page.getByLabel('事由').fill(matter)
+  await page.getByLabel('目的地').fill(destination)
+  await chooseNow(page, '开始时间')
+  await chooseNow(page, '结束时间')
+  await page.getByLabel('详细内容').fill('带上新款门锁')
+  await button(page, '提交').tap()
+}
+
+/** Taps the button that checks in, once the phone knows where it is; gives the metres that the server was told. */
+async function checkIn(page: Page, company: DemoServer) {
+  await expect(button(page, '打卡')).toHaveAttribute('aria-busy', 'false')
+  const count = company.requests.length
+  await button(page, '打卡').tap()
+  const told = () => company.requests.slice(count).find(({ path }) => path === 'v1/office/trip/clockIn')
+  await expect.poll(told).toBeDefined()
+  return Number(told()!.fields.distance)
+}
+
+const street = '杭州市上城区庆春路'
+
+test('a visit: planned, checked in at the door and not before, with the neighbours on a map', async ({
+  page,
+  company,
+}) => {
+  test.slow()
+  await goTo(page, company, '杭州市西湖区文三路')
+  await openSignedIn(page, company)
+  await page.getByRole('navigation').getByText('待办').tap()
+  await button(page, '新增').tap()
+  await button(page, '提交').tap()
+  await expect(page.getByText('请选择客户', { exact: true })).toBeVisible()
+  await button(page, '选择客户').tap()
+  const name = (await page.getByRole('article').first().textContent())!
+  await button(page, `选择${name}`).tap()
+  await button(page, '选择').tap()
+  await plan(page, '看样品', '绍兴市越城区胜利西路')
+
+  await page.getByRole('button', { name: '看样品' }).tap()
+  expect(await checkIn(page, company)).toBeCloseTo(53_000, -4)
+  await button(page, '取消').tap()
+  await button(page, '编辑').tap()
+  await page.getByLabel('目的地').fill(street)
+  await button(page, '提交').tap()
+  await expect(page.getByRole('definition').filter({ hasText: street })).toBeVisible()
+  expect(await checkIn(page, company)).toBeCloseTo(4600, -3)
+  await expect(page.getByText('您距离目的地还有4.6公里')).toBeVisible()
+  await button(page, '取消').tap()
+  await goTo(page, company, street)
+  expect(await checkIn(page, company)).toBeLessThan(1)
+  await expect(page.getByText('打卡成功')).toBeVisible()
+
+  await button(page, '查看附近客户').tap()
+  const neighbour = page.getByRole('button', { name: street }).last()
+  const [neighbourName] = (await neighbour.getAttribute('aria-label'))!.split('，')
+  await neighbour.tap()
+  await expect(page.getByRole('listitem').filter({ hasText: neighbourName })).toBeVisible()
+  await button(page, '关闭').tap()
+  await button(page, '关闭').tap()
+
+  await page.getByRole('navigation').getByText('CRM').tap()
+  await page.getByRole('button', { name: '签约客户' }).last().tap()
+  await button(page, '搜索').tap()
+  await page.getByRole('searchbox').fill(name)
+  await page.keyboard.press('Enter')
+  await page.getByRole('article').getByRole('button', { name }).first().tap()
+  await page.getByRole('tab', { name: '拜访' }).tap()
+  await expect(page.getByText('事由:看样品')).toBeVisible()
+  await button(page, '操作').tap()
+  await button(page, '拜访').tap()
+  await plan(page, '签合同', street)
+  await expect(page.getByText('事由:签合同')).toBeVisible()
+})
+
+test('without a position the button says so, and works once the phone may tell', async ({ page, company, gallery }) => {
+  const { lists } = await ask(company, 'demo', 'v1/office/trip/getEgress', { pageSize: '200' })
+  const trip = lists.find(({ to }: { to: string }) => !to)
+  await page.context().grantPermissions([], { origin: company.url })
+  await openSignedIn(page, company)
+  await page.goto(gallery(`toolkit/screen&route=tripDetailed&id=${trip.id}`))
+  await button(page, '打卡').tap()
+  await expect(page.getByText('GPS未获取到定位,打卡失败!')).toBeVisible()
+  await goTo(page, company, trip.from)
+  expect(await checkIn(page, company)).toBeLessThan(1)
+})
+
+test('four lists keep their places, also behind other screens; a message is read to its end', async ({
+  page,
+  company,
+}) => {
+  const content = `${'请各位同事注意查收以下通知。'.repeat(20)}到此为止。`
+  const answer = (readed: string) => {
+    const message = { id: 5, content, created_at: '2026-12-31 09:00', readed }
+    return JSON.stringify({ pagination: { page: 0, pageSize: 10, total: 1 }, lists: [message] })
+  }
+  await openSignedIn(page, company)
+  await page.getByRole('navigation').getByText('待办').tap()
+  const far = page.getByRole('tabpanel', { name: '待办' }).getByRole('button', { name: '外出' }).nth(7)
+  await far.scrollIntoViewIfNeeded()
+  await expect(far).toBeInViewport({ ratio: 1 })
+
+  company.behave('v1/system/message', { raw: answer('未阅'), times: 1 })
+  await page.getByRole('tab', { name: '消息' }).tap()
+  company.behave('v1/system/message/reading', { raw: '{"status":"success"}', times: 1 })
+  company.behave('v1/system/message', { raw: answer('已阅'), times: 1 })
+  await page.getByText('未阅').tap()
+  const end = page.getByRole('dialog').getByText('到此为止')
+  await end.hover()
+  await page.mouse.wheel(0, 1000)
+  await expect.poll(() => end.evaluate((text) => text.scrollTop)).toBeGreaterThan(50)
+  await pressBack(page)
+  await expect(page.getByText('已阅')).toBeVisible()
+
+  await page.getByRole('navigation').getByText('我的').tap()
+  await page.getByRole('navigation').getByText('待办').tap()
+  await expect(page.getByText('已阅')).toBeVisible()
+  await page.getByRole('tab', { name: '待办' }).tap()
+  await expect(far).toBeInViewport({ ratio: 1 })
+})
