@@ -26,9 +26,8 @@ const { page, reload } = recordPage('ContractDetail', {
     跟进记录: () => <Slot of={slots.dating_component} />,
     其他信息: ({ data }) => <OtherFacts items={maps(data, 'customItems')} />,
   }),
-  bottom: ({ data }, { context, state: { args } }) => (
-    <BottomBar items={(args.type ?? 'contract') === 'contract' ? actionsOn(data, context) : []} />
-  ),
+  bottom: ({ data }, { context, state: { args } }) =>
+    (args.type ?? 'contract') === 'contract' && <BottomBar items={actionsOn(data, context)} />,
 })
 
 export const ContractDetailPage = page
