@@ -10,11 +10,10 @@ interface Props {
 
 /** How far a record has come, in the server's colours. */
 export function Status({ text, color, background, isFramed }: Props) {
-  const ink = cssColor(color, 'inherit')
   return (
     <span
-      className={styles.status}
-      style={{ color: ink, background: cssColor(background, 'transparent'), borderColor: isFramed ? ink : undefined }}
+      className={isFramed ? `${styles.status} ${styles.framed}` : styles.status}
+      style={{ color: cssColor(color, 'inherit'), background: cssColor(background, 'transparent') }}
     >
       {text}
     </span>
