@@ -112,7 +112,7 @@ export function PinnedTabs({ controller, titles, header, isFloating, isRebuilt, 
               aria-labelledby={id + tab}
               inert={tab !== current}
               isSeen={isSeen}
-              isKept={!isRebuilt}
+              isRebuilt={isRebuilt}
               scroller={{ box, toTop: () => scrollTo(tab, 0) }}
               lift={() => at.places[tab] - at.places[current]}
             >
@@ -127,20 +127,20 @@ export function PinnedTabs({ controller, titles, header, isFloating, isRebuilt, 
 
 interface PanelProps extends ComponentProps<'div'> {
   readonly isSeen: boolean
-  readonly isKept: boolean
+  readonly isRebuilt?: boolean
   readonly scroller: OuterScroller
   /** How much higher it has to stand than the current tab. */
   readonly lift: () => number
 }
 
-function Panel({ isSeen, isKept, scroller, lift, children, ...labels }: PanelProps) {
+function Panel({ isSeen, isRebuilt, scroller, lift, children, ...labels }: PanelProps) {
   const panel = useRef<HTMLDivElement>(null)
   // None before the tab first shows, and another each time it does: its list then looks at the screen anew.
   const [outer, setOuter] = useState<OuterScroller>()
   // biome-ignore lint/correctness/useExhaustiveDependencies: what it says is the same at each call
   useLayoutEffect(() => {
     if (isSeen) setOuter(scroller)
-    else if (!isKept) setOuter(undefined)
+    else if (isRebuilt) setOuter(undefined)
   }, [isSeen])
   useLayoutEffect(() => {
     panel.current!.style.translate = `0 ${-lift()}px`
