@@ -98,6 +98,37 @@ test('from a new customer to one that somebody else has claimed', async ({ page,
   await expect(button(colleague, name)).toHaveCount(0)
 })
 
+test('each kind of customer offers its own, and long texts keep to the screen', async ({ page, company, gallery }) => {
+  const kinds = {
+    client: ['跟进拜访详情合同订单', '跟进联系人操作', '编辑拜访发票抬头公海移除保护删除'],
+    signing: ['跟进拜访详情合同订单发票', '跟进联系人操作', '编辑拜访发票抬头'],
+    public: ['跟进详情合同订单', '操作', '编辑删除认领'],
+  }
+  const location = '杭州市余杭区未来科技城智能制造产业园东区办事处筹备组三号楼西侧二层'
+  const flags = { canEdit: true, canInvoice: true, canPublic: true, canKeep: true, canDelete: true }
+  const data = {
+    id: 7,
+    name: location,
+    assignedName: location,
+    assignedDate: '2026-12-20',
+    location,
+    retain: '1',
+    ...flags,
+  }
+  company.behave('v1/customer/show', { raw: JSON.stringify({ data }) })
+  await openSignedIn(page, company)
+  for (const [type, [tabs, bar, entries]] of Object.entries(kinds)) {
+    company.behave('v1/dating/getDatings', { status: 500, times: 1 })
+    await page.goto(gallery(`toolkit/screen&route=customerDetail&id=7&type=${type}`))
+    await expect(page.getByRole('tablist')).toHaveText(tabs)
+    await expect(page.getByRole('navigation')).toHaveText(bar)
+    await expect(button(page, '加载失败')).toBeInViewport()
+    await expect(page.getByText('2026-12-20')).toBeInViewport({ ratio: 1 })
+    await button(page, '操作').tap()
+    await expect(page.getByRole('dialog')).toHaveText(entries)
+  }
+})
+
 test('what the server refuses stays as it was, and the user hears why', async ({ page, company }) => {
   await openSignedIn(page, company)
   await openList(page, '我的客户')

@@ -1,15 +1,7 @@
 import type { ReactNode } from 'react'
 import { readArguments } from '../../common/opened_with'
 import { actions, actionType, Lifecycle } from '../../framework/action'
-import {
-  type Context,
-  type Effects,
-  effectOf,
-  type Page,
-  page,
-  reducerOf,
-  type ViewProps,
-} from '../../framework/component'
+import { type Context, effectOf, type Page, page, reducerOf, type ViewProps } from '../../framework/component'
 import type { Arguments } from '../../framework/navigator'
 import { useWatch } from '../../framework/watchable'
 import { Refusal } from '../../model/refusal'
@@ -103,7 +95,7 @@ export function recordPage<T, S extends object = object>(name: string, options: 
         const next = reduce(state, action)
         return options.buildReducer?.(next, action) ?? next
       },
-      buildEffect: new Map([...effects, ...(options.buildEffect ?? [])]) as Effects<State>,
+      buildEffect: new Map([...effects, ...(options.buildEffect ?? [])]),
       buildView: (props) => <RecordView options={options} props={props} onRetry={() => props.dispatch(act.load())} />,
     }),
   }

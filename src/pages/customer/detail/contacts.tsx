@@ -4,9 +4,9 @@ import { showAnswer } from '../../../common/answers'
 import { callPhone } from '../../../common/phone'
 import { toCustomerAddContact, toEditContacts } from '../../../common/routes'
 import { showToastMessage } from '../../../common/toast'
+import { busyWhile } from '../../../components/loading_page/busy_while'
 import { operate } from '../../../components/record_page/operate'
 import type { Context } from '../../../framework/component'
-import { Once } from '../../../framework/once'
 import type { Contact } from '../../../model/customer'
 import { Popup } from '../../../toolkit/popup'
 import styles from './contacts.module.css'
@@ -16,14 +16,9 @@ interface Customer {
   readonly name: string
 }
 
-const opening = new Once()
-
 /** Lists whom one can call. It opens again once a contact has been added or changed. */
-export const showContacts = (context: Context, customer: Customer) =>
-  opening.run(() => fetchContacts(context, customer), context)
-
-async function fetchContacts(context: Context, customer: Customer) {
-  const contacts = await getContacts(context, customer.id)
+export async function showContacts(context: Context, customer: Customer): Promise<void> {
+  const contacts = await busyWhile(context, getContacts(context, customer.id))
   if (!contacts) return showToastMessage('请重试！')
   const refresh = () => void showContacts(context, customer)
 
@@ -66,7 +61,10 @@ async function fetchContacts(context: Context, customer: Customer) {
 }
 
 function offerChanges(context: Context, { name }: Customer, { id, realname }: Contact, refresh: () => void) {
-  const remove = () => operate(context, { send: () => deleteContact(context, id), done: showAnswer })
+  const remove = () =>
+    id > 0
+      ? operate(context, { send: () => deleteContact(context, id), done: showAnswer })
+      : showToastMessage('选中值错误请重新打开页面')
   context.navigator.show((dialog) => {
     const leave = (next?: () => unknown) => () => {
       dialog.close()

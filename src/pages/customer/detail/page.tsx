@@ -29,7 +29,7 @@ const { page, reload } = recordPage('CustomerDetail', {
   load: getDetail,
   view: (customer: JsonMap) => <Summary customer={customer} />,
   tabs: ({ type }) =>
-    Object.fromEntries((tabs[String(type)] ?? tabs.client).map((tab) => [tab, () => <Slot of={slots[tab]} />])),
+    Object.fromEntries((tabs[String(type)] ?? []).map((tab) => [tab, () => <Slot of={slots[tab]} />])),
   bottom: (customer, { context }) => <Bottom name={text(customer, 'name')} context={context} />,
 })
 

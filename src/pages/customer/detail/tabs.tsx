@@ -16,6 +16,7 @@ import { SaleAction } from '../../sale_page/action'
 import { FollowUpCard } from '../follow_up_card'
 import { CustomerDetailShowAction } from './action'
 import { InvoiceCard, OwnField, VisitCard } from './cards'
+import styles from './cards.module.css'
 
 const pageSize = '10'
 
@@ -46,6 +47,7 @@ const ownFields = listPart('CustomerDetailShow', {
   fields: ({ id }) => ({ id }),
   refresh: CustomerDetailShowAction.refresh,
   card: OwnField,
+  frame: (rows) => <div className={styles.fields}>{rows}</div>,
 })
 
 const contracts = listPart('CustomerContracts', {
