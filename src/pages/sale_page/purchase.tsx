@@ -1,4 +1,4 @@
-import { getSalePurchase, purchaseStore } from '../../../api/sales'
+import { getSalePurchase, purchaseStore } from '../../api/sales'
 import { quantityPage } from './quantity_page'
 
 /** Asks for some of an order to be bought. */

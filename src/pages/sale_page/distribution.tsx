@@ -1,6 +1,6 @@
-import { distributionStore, getSaleDistribution } from '../../../api/sales'
-import { field } from '../../../components/form_builder/fields'
-import { TextField } from '../../../toolkit/form/text_field'
+import { distributionStore, getSaleDistribution } from '../../api/sales'
+import { field } from '../../components/form_builder/fields'
+import { TextField } from '../../toolkit/form/text_field'
 import { quantityPage } from './quantity_page'
 
 /** Ships some of an order. */
