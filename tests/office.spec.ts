@@ -31,14 +31,18 @@ async function plan(page: Page, matter: string, destination: string) {
   await button(page, '提交').tap()
 }
 
+/** What the server was told last at a path. */
+const told = (company: DemoServer, path: string) =>
+  company.requests.findLast((request) => request.path === path)!.fields
+
 /** Taps the button that checks in, once the phone knows where it is; gives the metres that the server was told. */
 async function checkIn(page: Page, company: DemoServer) {
   await expect(button(page, '打卡')).toHaveAttribute('aria-busy', 'false')
   const count = company.requests.length
   await button(page, '打卡').tap()
-  const told = () => company.requests.slice(count).find(({ path }) => path === 'v1/office/trip/clockIn')
-  await expect.poll(told).toBeDefined()
-  return Number(told()!.fields.distance)
+  const isClocked = () => company.requests.slice(count).some(({ path }) => path === 'v1/office/trip/clockIn')
+  await expect.poll(isClocked).toBe(true)
+  return Number(told(company, 'v1/office/trip/clockIn').distance)
 }
 
 const street = '杭州市上城区庆春路'
@@ -61,12 +65,17 @@ test('a visit: planned, checked in at the door and not before, with the neighbou
   await plan(page, '看样品', '绍兴市越城区胜利西路')
 
   await page.getByRole('button', { name: '看样品' }).tap()
+  const { begin, start, customer_id } = told(company, 'v1/office/trip/store')
+  expect(begin).toMatch(/^\d{4}-\d\d-\d\d \d\d:\d\d:00.000$/)
+  expect(start).toBe(begin)
   expect(await checkIn(page, company)).toBeCloseTo(53_000, -4)
   await button(page, '取消').tap()
   await button(page, '编辑').tap()
   await page.getByLabel('目的地').fill(street)
   await button(page, '提交').tap()
   await expect(page.getByRole('definition').filter({ hasText: street })).toBeVisible()
+  const [day, time] = String(begin).split(' ')
+  expect(told(company, 'v1/office/trip/update')).toMatchObject({ begin: day, start: time, customer_id })
   expect(await checkIn(page, company)).toBeCloseTo(4600, -3)
   await expect(page.getByText('您距离目的地还有4.6公里')).toBeVisible()
   await button(page, '取消').tap()
@@ -140,4 +149,32 @@ test('four lists keep their places, also behind other screens; a message is read
   await expect(page.getByText('已阅')).toBeVisible()
   await page.getByRole('tab', { name: '待办' }).tap()
   await expect(far).toBeInViewport({ ratio: 1 })
+})
+
+test('a schedule is entered and changed; what was not changed is not sent', async ({ page, company }) => {
+  await openSignedIn(page, company)
+  await page.getByRole('navigation').getByText('待办').tap()
+  await page.getByRole('tab', { name: '日程安排' }).tap()
+  await button(page, '新增').tap()
+  await page.getByLabel('日程标题').fill('培训新同事')
+  await page.getByLabel('详细内容').fill('二楼会议室')
+  await button(page, '提交').tap()
+  await page.getByRole('button', { name: '选择级别' }).tap()
+  await button(page, '重要').tap()
+  await button(page, '提交').tap()
+
+  await page.getByRole('button', { name: '培训新同事' }).tap()
+  await button(page, '编辑').tap()
+  await button(page, '提交').tap()
+  await expect(page.getByText('请修改日程内容后再提交！')).toBeVisible()
+  await page.getByLabel('日程标题').fill('培训全体同事')
+  await button(page, '提交').tap()
+  await expect(page.getByRole('definition').filter({ hasText: '培训全体同事' })).toBeVisible()
+  expect(told(company, 'v1/office/schedule/update')).toMatchObject({
+    level: '2',
+    status: 'open',
+    detailed: '二楼会议室',
+  })
+  await button(page, '关闭').tap()
+  await expect(page.getByRole('button', { name: '培训全体同事' })).toBeVisible()
 })

@@ -4,6 +4,7 @@ import type { Contract } from '../../model/contract'
 import { Picture } from '../pictures/picture'
 import styles from './cards.module.css'
 import { Status } from './status'
+import { TapCard } from './tap_card'
 
 interface Props {
   readonly contract: Contract
@@ -13,7 +14,7 @@ interface Props {
 }
 
 export const ContractCard = ({ contract, onTap, children }: Props) => (
-  <button type="button" className={styles.card} onClick={onTap}>
+  <TapCard className={styles.card} onTap={onTap}>
     <span className={styles.head}>
       <Picture name="assets/images/contract/hetong.png" size={36} />
       <span className={styles.line}>NO.{contract.code}</span>
@@ -26,5 +27,5 @@ export const ContractCard = ({ contract, onTap, children }: Props) => (
       {realText(contract.amount)}元
       <Status text={contract.statusName} color={contract.statusColor} background={contract.statusBackground} />
     </span>
-  </button>
+  </TapCard>
 )

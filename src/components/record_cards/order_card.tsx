@@ -1,6 +1,7 @@
 import type { Sales } from '../../model/sales'
 import styles from './cards.module.css'
 import { Status } from './status'
+import { TapCard } from './tap_card'
 
 interface Props {
   readonly order: Sales
@@ -8,7 +9,7 @@ interface Props {
 }
 
 export const OrderCard = ({ order, onTap }: Props) => (
-  <button type="button" className={styles.card} onClick={onTap}>
+  <TapCard className={styles.card} onTap={onTap}>
     <span className={styles.number}>{order.orderNo}</span>
     <span className={styles.parties}>
       <span className={styles.line}>{order.assignedTo}负责</span>|<span className={styles.line}>{order.customer}</span>
@@ -18,5 +19,5 @@ export const OrderCard = ({ order, onTap }: Props) => (
       {order.money}元
       <Status text={order.status} color={order.statusColor} background={order.statusBackground} isFramed />
     </span>
-  </button>
+  </TapCard>
 )

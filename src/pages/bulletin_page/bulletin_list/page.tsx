@@ -7,6 +7,7 @@ import { withDrawer } from '../../../components/drawer/component'
 import { DrawerFrame } from '../../../components/drawer/drawer_frame'
 import { listPage } from '../../../components/list/list_page'
 import { type CardProps, SearchField } from '../../../components/list/list_part'
+import { TapCard } from '../../../components/record_cards/tap_card'
 import { WillPopScopeRoute } from '../../../components/will_pop_scope_route'
 import type { Bulletin } from '../../../model/office'
 import styles from './page.module.css'
@@ -44,7 +45,7 @@ export const BulletinPage = withDrawer(
 
 function BulletinCard({ item, open }: CardProps<Bulletin>) {
   return (
-    <button type="button" className={styles.card} onClick={open}>
+    <TapCard className={styles.card} onTap={open}>
       <TriangleLabel
         message={item.statusName}
         size={80}
@@ -60,6 +61,6 @@ function BulletinCard({ item, open }: CardProps<Bulletin>) {
           </span>
         </span>
       </TriangleLabel>
-    </button>
+    </TapCard>
   )
 }

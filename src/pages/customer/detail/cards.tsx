@@ -1,18 +1,19 @@
 import type { CardProps } from '../../../components/list/list_part'
+import { TapCard } from '../../../components/record_cards/tap_card'
 import type { Invoice } from '../../../model/invoice'
 import type { Trip } from '../../../model/office'
 import type { JsonMap } from '../../../model/record'
 import styles from './cards.module.css'
 
 export const VisitCard = ({ item, open }: CardProps<Trip>) => (
-  <button type="button" className={styles.visit} onClick={open}>
+  <TapCard onTap={open}>
     <span>事由:{item.name}</span>
     <span>地点:{item.from}</span>
     <span className={styles.times}>
       <time>开始时间: {item.begin}</time>
       <time>结束时间: {item.end}</time>
     </span>
-  </button>
+  </TapCard>
 )
 
 export const OwnField = ({ item: { title, selectValue, value } }: CardProps<JsonMap>) => (

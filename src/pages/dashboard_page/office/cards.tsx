@@ -1,14 +1,14 @@
-import type { ReactNode } from 'react'
-import { cssColor } from '../../../common/colors'
 import type { CardProps } from '../../../components/list/list_part'
 import { Picture } from '../../../components/pictures/picture'
+import { Status } from '../../../components/record_cards/status'
+import { TapCard } from '../../../components/record_cards/tap_card'
 import type { Bulletin, Trip } from '../../../model/office'
 import { type JsonMap, text } from '../../../model/record'
 import styles from './cards.module.css'
 
 export const TripCard = ({ item, open }: CardProps<Trip>) => (
-  <Card open={open}>
-    <b>{item.name}</b>
+  <TapCard onTap={open}>
+    <b className={styles.title}>{item.name}</b>
     <span className={styles.place}>
       <Icon name="ren" />
       <span>{item.customer}</span>
@@ -27,15 +27,15 @@ export const TripCard = ({ item, open }: CardProps<Trip>) => (
       <Icon name="address1" />
       <span>{item.from}</span>
     </span>
-  </Card>
+  </TapCard>
 )
 
 export const ScheduleCard = ({ item, open }: CardProps<JsonMap>) => (
-  <Card open={open}>
+  <TapCard onTap={open}>
     <span className={styles.head}>
       <span className={styles.badge}>{text(item, 'avatarTitle')}</span>
       <span>
-        <b>{text(item, 'title')}</b>
+        <b className={styles.title}>{text(item, 'title')}</b>
         <span className={styles.facts}>
           <time>{text(item, 'end_time')}</time>
           <span>{text(item, 'level')}</span>
@@ -44,31 +44,26 @@ export const ScheduleCard = ({ item, open }: CardProps<JsonMap>) => (
       </span>
     </span>
     <span className={styles.line}>{text(item, 'detailed')}</span>
-  </Card>
+  </TapCard>
 )
 
-export const BulletinCard = ({ item, open }: CardProps<Bulletin>) => {
-  const color = cssColor(item.statusColor, 'transparent')
-  return (
-    <Card open={open}>
-      <b>{item.title}</b>
-      <span className={styles.facts}>
-        <Icon name="Personal" />
-        <span>{item.author}</span>
-        <i>|</i>
-        <time>{item.created_at}</time>
-        <span className={styles.status} style={{ color, background: cssColor(item.statusBackground, 'transparent') }}>
-          {item.statusName}
-        </span>
-      </span>
-    </Card>
-  )
-}
+export const BulletinCard = ({ item, open }: CardProps<Bulletin>) => (
+  <TapCard onTap={open}>
+    <b className={styles.title}>{item.title}</b>
+    <span className={styles.facts}>
+      <Icon name="Personal" />
+      <span>{item.author}</span>
+      <i>|</i>
+      <time>{item.created_at}</time>
+      <Status text={item.statusName} color={item.statusColor} background={item.statusBackground} isFramed />
+    </span>
+  </TapCard>
+)
 
 export const MessageCard = ({ item, open }: CardProps<JsonMap>) => {
   const state = text(item, 'readed')
   return (
-    <Card open={open}>
+    <TapCard onTap={open}>
       <span className={styles.line}>{text(item, 'content')}</span>
       <span className={styles.facts}>
         <time>{text(item, 'created_at')}</time>
@@ -76,14 +71,8 @@ export const MessageCard = ({ item, open }: CardProps<JsonMap>) => {
           {state}
         </span>
       </span>
-    </Card>
+    </TapCard>
   )
 }
-
-const Card = ({ open, children }: { readonly open: () => void; readonly children: ReactNode }) => (
-  <button type="button" className={styles.card} onClick={open}>
-    {children}
-  </button>
-)
 
 const Icon = ({ name }: { readonly name: string }) => <Picture name={`assets/images/office/${name}.png`} size={14} />
