@@ -143,28 +143,35 @@ test('an order is put together, sent, shipped in part, bought for the rest and c
   await expect(page.getByRole('button', { name: customer }).first()).toContainText('522.73元已完成')
 })
 
-test('a lost network loses nothing and creates no second order', async ({ page, company, gallery }) => {
+test('a lost network loses nothing, creates no second order and takes none for an earlier one', async ({
+  page,
+  company,
+  gallery,
+}) => {
+  test.slow()
   await openSignedIn(page, company)
-  await page.goto(gallery('toolkit/screen&route=createSale'))
-  const customer = await chooseCustomer(page)
-  await button(page, '选择产品').tap()
-  await button(page, '灯带 G5').tap()
-  await button(page, '下一步').tap()
-  await button(page, '完成').tap()
-  await fillTerms(page)
+  for (const failures of [[], [{ breakOff: true }, { loseAnswer: true }]]) {
+    await page.goto(gallery('toolkit/screen&route=createSale'))
+    const customer = await chooseCustomer(page)
+    await button(page, '选择产品').tap()
+    await button(page, '灯带 G5').tap()
+    await button(page, '下一步').tap()
+    await button(page, '完成').tap()
+    await fillTerms(page)
 
-  const failed = page.getByText('新增失败')
-  for (const behaviour of [{ breakOff: true }, { loseAnswer: true }]) {
-    company.behave('v1/sales/store', behaviour)
+    const failed = page.getByText('新增失败')
+    for (const behaviour of failures) {
+      company.behave('v1/sales/store', behaviour)
+      await button(page, '提交').tap()
+      await expect(failed).toBeVisible()
+      await expect(failed).toBeHidden()
+      company.calm()
+    }
+    await expect(page.getByText(customer)).toBeVisible()
     await button(page, '提交').tap()
-    await expect(failed).toBeVisible()
-    await expect(failed).toBeHidden()
-    company.calm()
+    await expect(page.getByRole('heading', { name: '销售订单' })).toBeVisible()
   }
-  await expect(page.getByText(customer)).toBeVisible()
-  await button(page, '提交').tap()
-  await expect(page.getByRole('heading', { name: '销售订单' })).toBeVisible()
-  await expect(page.getByRole('button', { name: /38\.65元/ })).toHaveCount(1)
+  await expect(page.getByRole('button', { name: /38\.65元/ })).toHaveCount(2)
 })
 
 test('a saved order is changed: its lines stay its own', async ({ page, company, gallery }) => {

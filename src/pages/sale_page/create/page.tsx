@@ -35,7 +35,11 @@ interface Loaded {
   readonly taxed: readonly Option[]
   readonly settlement: readonly Option[]
   readonly customs: readonly JsonMap[]
-  readonly saved: { readonly sale?: Sales }
+  readonly saved: {
+    readonly sale?: Sales
+    /** The identifier of the newest order there was before this one. */
+    readonly newest?: number
+  }
 }
 
 /** A new order, or a change to one. Its customer and products are chosen on screens of their own. */
@@ -71,9 +75,14 @@ async function load(context: Context, { id }: OpenedWith) {
     getConfig(context, { module: 'order', section: 'taxed' }),
     getConfig(context, { module: 'order', section: 'settlement' }),
     getCustoms(context),
-    id ? loadSaved(context, id) : {},
+    id ? loadSaved(context, id) : loadNewest(context),
   ])
   return whole({ taxed, settlement, customs, saved })
+}
+
+async function loadNewest(context: Context) {
+  const { lists = [] } = await getSalesList(context, listQuery())
+  return { newest: lists[0]?.id }
 }
 
 /** The order to change. Its customer and its lines are the choice that the form starts with. */
@@ -105,16 +114,19 @@ const create = (context: Context, body: JsonMap, form: Loaded) =>
   storeOnce(form, body, {
     store: () => createSale(context, body),
     async recover(sent) {
-      const stored = await findStored(context, sent)
+      const stored = await findStored(context, sent, form.saved.newest)
       return stored && updateSale(context, { ...body, id: stored.id })
     },
   })
 
 /** Looks for an order that was sent among the newest ones; false when it has not arrived. */
-async function findStored(context: Context, { customerId, money, finishedDate }: JsonMap) {
-  const { lists } = await getSalesList(context, { ...listQuery(), page: '1' })
+async function findStored(context: Context, { customerId, money, finishedDate }: JsonMap, newest = 0) {
+  const { lists } = await getSalesList(context, listQuery())
   const day = dateText(finishedDate as Date)
   const isSent = (order: Sales) =>
-    order.customerId === customerId && Number(order.money) === Number(money) && order.finishedDate?.startsWith(day)
+    Number(order.id) > newest && // The same may have been sold before.
+    order.customerId === customerId &&
+    Number(order.money) === Number(money) &&
+    order.finishedDate?.startsWith(day)
   return lists && (lists.find(isSent) ?? false)
 }
