@@ -49,8 +49,12 @@ test('a contract is drawn up, approved, followed up, invoiced, changed and delet
   }
   await expect(page.getByRole('button', { name: /删除第.个附件/ })).toHaveCount(2)
   await expect(page.getByLabel('合同金额')).toHaveValue('140')
+  company.behave('v1/contract/store', { loseAnswer: true, times: 1 })
+  await button(page, '提交').tap()
+  await answer(page, '取消').tap()
   await button(page, '提交').tap()
   await expect(listed).toContainText('待审核')
+  expect(company.requests.filter(({ path }) => path === 'v1/contract/store')).toHaveLength(1)
   expect(sent('v1/contract/store')).toMatchObject({
     name,
     amount: '140',

@@ -1,6 +1,7 @@
-import { editContract, getCustoms, getMyDetail, getMyUsers, storeContract } from '../../../api/contract'
+import { editContract, getCustoms, getMyContracts, getMyDetail, getMyUsers, storeContract } from '../../../api/contract'
 import { dateText, dateTimeText, parseDate } from '../../../common/dates'
 import { realText } from '../../../common/numbers'
+import { storeOnce } from '../../../common/store_once'
 import { ChosenCustomer, ChosenProducts } from '../../../components/chosen/chosen_rows'
 import { day, field, line, printed, select } from '../../../components/form_builder/fields'
 import { buildFormItem } from '../../../components/form_builder/form_item'
@@ -8,6 +9,7 @@ import { ownValues } from '../../../components/form_builder/own_values'
 import { formPage } from '../../../components/form_page/form_page'
 import { isUploading, PhotoPickerTool } from '../../../components/photo/photo_picker_tool'
 import type { Context } from '../../../framework/component'
+import { listQuery } from '../../../model/paged'
 import { type JsonMap, map, number, text } from '../../../model/record'
 import { whole } from '../../../model/refusal'
 import { clock } from '../../../platform/clock'
@@ -60,8 +62,8 @@ export const ContractAddPage = formPage('ContractAdd', {
   before: (values, { loaded }) => checkCustomer() ?? checkProducts() ?? checkFiles(values, loaded),
   after: (values) =>
     checkTerm(values, '开始时间不能大于结束时间') ?? (soldLines().length === 0 ? '请选择产品' : undefined),
-  save: (context, values) =>
-    storeContract(context, {
+  save(context, values, { loaded }) {
+    const contract = {
       ...values,
       customer: saleStore.state.chooseCustomer.id,
       productDetails: soldLines().map((sold) => ({
@@ -71,7 +73,12 @@ export const ContractAddPage = formPage('ContractAdd', {
         saleNum: sold.n,
         salePrice: sold.price,
       })),
-    }),
+    }
+    return storeOnce<JsonMap>(loaded, contract, {
+      store: () => storeContract(context, contract),
+      recover: (sent) => findStored(context, sent, contract),
+    })
+  },
 })
 
 /** A changed contract. Its customer, its products and its amount stay. */
@@ -150,3 +157,17 @@ const checkTerm = ({ begin, end }: JsonMap, complaint: string) =>
 
 const soldLines = (): readonly ChosenLine[] =>
   saleStore.state.chooseProductSpecs.filter((chosen) => number(chosen, 'n') > 0)
+
+/** Looks for a contract that was sent, by its number: one with another number is another contract. */
+async function findStored(context: Context, sent: JsonMap, contract: JsonMap) {
+  if (sent.code !== contract.code) return false
+  const { lists } = await getMyContracts(context, { ...listQuery(), name: sent.code })
+  if (!lists) return { status: 'error' }
+  const isStored = lists.some(
+    ({ code, name, customer, amount }) =>
+      code === sent.code && name === sent.name && customer === Number(sent.customer) && amount === Number(sent.amount),
+  )
+  if (!isStored) return false
+  const isSame = JSON.stringify(sent) === JSON.stringify(contract)
+  return isSame ? { status: 'success' } : { status: 'error', message: '合同已保存，请在合同详情中修改' }
+}
