@@ -75,7 +75,8 @@ const Moment = ({ value, onChange }: Control<Date>) =>
 /** Something that the form shows and does not send. */
 export const printed = (label: string, text: ReactNode) => (
   <p key={label} className={styles.printed}>
-    {label}：{text}
+    <small>{label}</small>
+    <span>{text}</span>
   </p>
 )
 

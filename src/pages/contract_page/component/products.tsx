@@ -29,8 +29,8 @@ const ProductCard = ({ item }: CardProps<ContractProduct>) => (
       extra={`x${item.amount}`}
     >
       <span>{item.specification && `规格：${item.specification}`}</span>
-      <span>
-        SKU：{item.specCode || item.code} | 售价：{item.specPrice || item.price}
+      <span className={styles.code}>
+        <span>SKU：{item.specCode || item.code}</span> | 售价：{item.specPrice || item.price}
       </span>
     </ProductBlock>
   </article>

@@ -15,12 +15,14 @@ import styles from './records.module.css'
 // Lists of what belongs to one contract, each record in a framed card.
 
 interface RowsProps {
+  /** The part of the width that the labels take, to 80 parts for the values. */
+  readonly labels: number
   /** The value of each row by its label. */
   readonly rows: Readonly<Record<string, string>>
 }
 
-const Rows = ({ rows }: RowsProps) => (
-  <dl className={styles.rows}>
+const Rows = ({ labels, rows }: RowsProps) => (
+  <dl className={styles.rows} style={{ gridTemplateColumns: `minmax(0, ${labels}fr) minmax(0, 80fr)` }}>
     {Object.entries(rows).map(([label, value]) => (
       <div key={label}>
         <dt>{label}:</dt>
@@ -34,6 +36,7 @@ const ProductCard = ({ item }: CardProps<ContractProduct>) => (
   <article className={styles.card}>
     {item.code && <p className={styles.code}>SKU.{item.code}</p>}
     <Rows
+      labels={25}
       rows={{
         名称: item.productName,
         规格: item.specification,
@@ -52,6 +55,7 @@ const InvoiceCard = ({ item }: CardProps<Invoice>) => (
       <Status text={item.status} color={item.statusColor} background={item.statusBackground} isFramed />
     </header>
     <Rows
+      labels={35}
       rows={{
         公司名称: item.invoiceTitle,
         税务号: item.taxNumber,
@@ -69,6 +73,7 @@ const InvoiceCard = ({ item }: CardProps<Invoice>) => (
 const TradeCard = ({ item }: CardProps<ContractTrade>) => (
   <article className={styles.card}>
     <Rows
+      labels={30}
       rows={{
         公司名称: item.customerName,
         账号: item.depositorName,

@@ -1,10 +1,11 @@
 import { editContact, getContactCustom, getShowContacts, storeContact } from '../../../api/customer'
-import { line, mobile, printed, refuseBlanks } from '../../../components/form_builder/fields'
+import { line, mobile, refuseBlanks } from '../../../components/form_builder/fields'
 import { buildFormItem } from '../../../components/form_builder/form_item'
 import { ownValues } from '../../../components/form_builder/own_values'
 import { formPage } from '../../../components/form_page/form_page'
 import type { JsonMap } from '../../../model/record'
 import { whole } from '../../../model/refusal'
+import styles from './page.module.css'
 
 interface Loaded {
   /** That of the customer. */
@@ -16,7 +17,9 @@ interface Loaded {
 const contact = {
   needs: 'id',
   fields: ({ name, customs }: Loaded) => [
-    printed('客户名称', name),
+    <p key="customer" className={styles.customer}>
+      客户名称：{name}
+    </p>,
     line('realname', '真实姓名', 20),
     mobile('mobile'),
     ...customs.map(buildFormItem),

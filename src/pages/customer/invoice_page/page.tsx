@@ -5,7 +5,7 @@ import { field, line, lines, printed, radio } from '../../../components/form_bui
 import { formPage } from '../../../components/form_page/form_page'
 import type { Contract } from '../../../model/contract'
 import { ContractCustomerInvoice, CustomerInvoice } from '../../../model/invoice'
-import type { JsonMap } from '../../../model/record'
+import { text } from '../../../model/record'
 import { Refusal, whole } from '../../../model/refusal'
 import { moneyOnly } from '../../../toolkit/form/text_edit'
 import { ContractField, initContracts, slots } from './contract_field'
@@ -79,18 +79,22 @@ export const ContractInvoicePage = formPage('ContractInvoice', {
   title: '发票记录',
   needs: 'detail',
   load: async (context, { detail }) => {
-    const contract = { customerId: textIn(detail.customer), contract: textIn(detail.id), money: moneyIn(detail) }
+    const contract = {
+      customerId: text(detail, 'customer'),
+      contract: text(detail, 'id'),
+      money: text(detail, 'amount'),
+    }
     const saved = await getMyContractCustomerInvoice(context, contract)
     return whole({ detail, saved: saved instanceof Refusal ? ContractCustomerInvoice.fromJson(contract) : saved })
   },
   initial: ({ saved }) => ({ ...saved, desc: '' }),
   fields: ({ detail }, value) =>
-    fieldsWith([printed('关联合同', textIn(detail.name)), printed('金额', moneyIn(detail) || '0.00')], value),
+    fieldsWith(
+      [printed('关联合同：', text(detail, 'name')), printed('金额：', text(detail, 'amount') || '0.00')],
+      value,
+    ),
   save: (context, values, { loaded: { saved } }) => {
     const { id, contract, customerId, money } = saved
     return storeContractInvoice(context, { ...values, customerInvoiceID: id, contract, customerId, money })
   },
 })
-
-const textIn = (value: unknown) => String(value ?? '')
-const moneyIn = ({ amount }: JsonMap) => (typeof amount === 'number' ? realText(amount) : textIn(amount))
