@@ -6,8 +6,8 @@ interface Props {
   readonly entry: Pick<Opened, 'dismiss'>
   /** What a screen reader calls it. */
   readonly label?: string
-  /** Where it stands and on what ground; only at the "center" the content brings its own. */
-  readonly place?: 'card' | 'center' | 'bottom' | 'left'
+  /** Where it stands and on what ground. At the "center" the content brings its own; "late" is that after a moment. */
+  readonly place?: 'card' | 'center' | 'late' | 'bottom' | 'left'
   readonly children: ReactNode
 }
 
