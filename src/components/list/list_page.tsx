@@ -34,7 +34,7 @@ interface NoHeader {
   readonly sortList?: undefined
 }
 
-export type ListPageState<T> = ListState<T> & ListQueryState
+type ListPageState<T> = ListState<T> & ListQueryState
 
 interface Own<T> extends ListOptions<T, ListPageState<T>> {
   readonly title: string
@@ -49,7 +49,7 @@ interface Own<T> extends ListOptions<T, ListPageState<T>> {
   readonly ticks?: Ticks
 }
 
-export type ListPageOptions<T> = Own<T> & (Header | NoHeader)
+type ListPageOptions<T> = Own<T> & (Header | NoHeader)
 
 /** A page that shows a list. One that can be sorted has a header; the search field of every other stands in the bar. */
 export function listPage<T>(name: string, options: ListPageOptions<T>): Page<ListPageState<T>> {
@@ -111,7 +111,6 @@ interface FrameProps<T> extends ViewProps<ListPageState<T>> {
 function Frame<T>({ options, refresh, rows, state, dispatch, context }: FrameProps<T>) {
   const { title, add, ticks, search } = options
   const may = useMay((add ?? ticks)?.permission)
-  const look = () => state.controller.callRefresh()
   return (
     <PageFrame
       context={context}
@@ -133,7 +132,12 @@ function Frame<T>({ options, refresh, rows, state, dispatch, context }: FramePro
       }
     >
       {options.sortList ? (
-        <ListHeader settings={options} state={state} dispatch={dispatch} onSearch={look}>
+        <ListHeader
+          settings={options}
+          state={state}
+          dispatch={dispatch}
+          onSearch={() => state.controller.callRefresh()}
+        >
           {rows}
         </ListHeader>
       ) : (

@@ -21,7 +21,7 @@ export interface CardProps<T> {
   readonly context: Context
 }
 
-export interface Search {
+interface Search {
   readonly hint: string
   /** The field of the request that the text goes into, without blanks at its ends. */
   readonly field: string

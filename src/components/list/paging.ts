@@ -23,7 +23,7 @@ export const emptyList = <T>(id?: unknown): ListState<T> => ({
   ticked: [],
 })
 
-/** 0 for a record without one. */
+/** 0 for a record without one. The catalogue calls it `productId`. */
 export function idOf(item: unknown): number {
   const { productId = 0, id = productId } = item as { readonly id?: number; readonly productId?: number }
   return id
