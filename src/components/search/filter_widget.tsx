@@ -1,4 +1,4 @@
-import { type ReactNode, useState } from 'react'
+import { type ReactNode, useRef, useState } from 'react'
 import { dateTimeText } from '../../common/dates'
 import { useWatch } from '../../framework/watchable'
 import type { JsonMap } from '../../model/record'
@@ -31,10 +31,16 @@ export function FilterWidget(props: Props) {
     props
   const [pages] = useState(() => new PageController())
   const [current, setCurrent] = useState(0)
+  const tabs = useRef<HTMLDivElement>(null)
 
   function turnTo(page: number) {
     setCurrent(page)
     pages.jumpToPage(page)
+  }
+
+  function followSwipe(page: number) {
+    setCurrent(page)
+    tabs.current!.children[page].scrollIntoView({ block: 'nearest' })
   }
 
   const draw: Readonly<
@@ -84,14 +90,14 @@ export function FilterWidget(props: Props) {
 
   return (
     <div className={styles.filter}>
-      <div className={styles.tabs}>
+      <div ref={tabs} className={styles.tabs}>
         {entity.map(({ title }, index) => (
           <button key={index} type="button" aria-pressed={index === current} onClick={() => turnTo(index)}>
             {title}
           </button>
         ))}
       </div>
-      <Pager controller={pages} count={entity.length} onPageChanged={setCurrent}>
+      <Pager controller={pages} count={entity.length} onPageChanged={followSwipe}>
         {(index) => {
           const condition = entity[index]
           return (
@@ -128,8 +134,7 @@ interface FetchedProps {
 /** Choices that the server knows, or their face while they are on their way or did not come. */
 function Fetched({ choices, onRetry, children }: FetchedProps) {
   const { list, isBusy } = useWatch(choices)
-  if (list) return children(list)
-  return (
-    <div className={styles.waiting}>{isBusy ? <Spinner /> : <RetryButton text="加载失败" onRetry={onRetry} />}</div>
-  )
+  if (list?.length) return children(list)
+  const missing = isBusy ? <Spinner /> : <RetryButton text="加载失败" onRetry={onRetry} />
+  return <div className={styles.waiting}>{list ? '暂无数据' : missing}</div>
 }
