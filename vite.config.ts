@@ -11,15 +11,30 @@ const sampleCompany: Plugin = {
   },
 }
 
+/** Each area's screens are one piece of code; those of the user's own account are another. */
+const areas = /src\/pages\/(customer|contract|sale|office|product|dashboard)/
+
 // `--mode test` adds the gallery of components and charts, which the shipped app leaves out.
 export default defineConfig(({ command, mode }) => ({
   plugins: [react(), command === 'serve' && mode !== 'test' && sampleCompany],
   build: {
     outDir: mode === 'test' ? 'dist/test' : 'dist/app',
     target: 'chrome105',
-    manifest: true,
     chunkSizeWarningLimit: 800,
-    rolldownOptions: { input: mode === 'test' ? ['index.html', 'gallery.html'] : ['index.html'] },
+    rolldownOptions: {
+      output: {
+        codeSplitting: {
+          groups: [
+            { name: 'map', test: /node_modules\/leaflet/, priority: 3 },
+            { name: 'charts', test: /src\/components\/charts\//, priority: 3 },
+            { name: 'start', tags: ['$initial'], priority: 4 },
+            { name: 'kit', test: /src\/(?!pages)|node_modules/, priority: 2 },
+            { debugName: 'areas', name: (id) => id.match(areas)?.[1] ?? 'account', priority: 1 },
+          ],
+        },
+      },
+      input: mode === 'test' ? ['index.html', 'gallery.html'] : ['index.html'],
+    },
   },
   test: {
     environment: 'node',

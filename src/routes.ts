@@ -1,14 +1,17 @@
 import type { AnyPage } from './framework/component'
 import type { Route } from './framework/navigator'
+import { LoginPage } from './pages/login_page/page'
+import { SplashPage } from './pages/splash_page/page'
 
-// The code of a screen is fetched when it first opens.
+// The first two screens come with the app itself, the code of the others is fetched ahead or when they open: one piece
+// for each area.
 const screen =
   <N extends string>(load: () => Promise<Record<N, AnyPage>>, name: N) =>
   async () => ({ name, page: (await load())[name] })
 
 export const routes: Readonly<Record<Route, ReturnType<typeof screen>>> = {
-  splash: screen(() => import('./pages/splash_page/page'), 'SplashPage'),
-  login: screen(() => import('./pages/login_page/page'), 'LoginPage'),
+  splash: async () => ({ name: 'SplashPage', page: SplashPage }),
+  login: async () => ({ name: 'LoginPage', page: LoginPage }),
   main: screen(() => import('./pages/main_page/page'), 'MainPage'),
   register: screen(() => import('./pages/register_page/page'), 'RegisterPage'),
   forget_password: screen(() => import('./pages/forget_password_page/page'), 'ForgetPasswordPage'),
@@ -73,26 +76,7 @@ export const routes: Readonly<Record<Route, ReturnType<typeof screen>>> = {
   contractEdit: screen(() => import('./pages/contract_page/form_page/page'), 'ContractEditPage'),
 }
 
-/** What is likely to open next. */
-const nextScreens: Readonly<Partial<Record<Route, readonly Route[]>>> = {
-  login: ['dashboard'],
-  dashboard: [
-    'customerClient',
-    'customerDetail',
-    'customerSigning',
-    'customerPublic',
-    'customerSearch',
-    'customerDating',
-    'tripDetailed',
-    'login',
-  ],
-  contract: ['contractDetail'],
-  contractPending: ['contractPendingDetail'],
-  contractAllot: ['contractDetail'],
-  customerDetail: ['contractDetail'],
-}
-
-/** Fetches, one by one, the code of the screens that may follow the one that opens. */
-export async function fetchAhead(from: Route): Promise<void> {
-  for (const route of nextScreens[from] ?? []) await routes[route]().catch(() => {}) // It is fetched when it opens.
+/** Fetches the code of screens, or of all, one by one. */
+export async function fetchAhead(screens = Object.keys(routes) as Route[]): Promise<void> {
+  for (const route of screens) await routes[route]().catch(() => {}) // It is fetched when it opens.
 }

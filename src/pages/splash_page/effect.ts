@@ -5,7 +5,7 @@ import { surface } from '../../common/surface'
 import { loadPermissions } from '../../components/signed_in_user'
 import { Lifecycle } from '../../framework/action'
 import { type Context, effectOf } from '../../framework/component'
-import { clock } from '../../platform/clock'
+import { clock, shownFor } from '../../platform/clock'
 import { setBarStatus } from '../../platform/device'
 
 export const buildEffect = effectOf((on) => {
@@ -20,7 +20,7 @@ const pause = (time: number) => new Promise((resume) => setTimeout(resume, time)
 
 /** Shows the launch image for a second at least, and goes on to the first screen. */
 async function _init(context: Context) {
-  const seen = pause(1000)
+  const seen = pause(1000 - shownFor())
   await offerNewVersion(context)
   if (getToken()) await Promise.race([loadPermissions(context), pause(patience)])
   await seen
