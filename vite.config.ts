@@ -1,3 +1,4 @@
+import { readFileSync } from 'node:fs'
 import react from '@vitejs/plugin-react'
 import { defineConfig, type Plugin } from 'vite'
 import { configDefaults } from 'vitest/config'
@@ -11,12 +12,24 @@ const sampleCompany: Plugin = {
   },
 }
 
+/** Tells the worker that keeps the app's code on the phone which pieces there are. */
+const codeKeeper: Plugin = {
+  name: 'code-keeper',
+  apply: (_, { command, isSsrBuild }) => command === 'build' && !isSsrBuild,
+  generateBundle(_, bundle) {
+    const pieces = Object.keys(bundle).filter((file) => /\.(js|css)$/.test(file))
+    const names = JSON.stringify(pieces.map((file) => `/${file}`))
+    const source = readFileSync('scripts/worker.js', 'utf8').replace('__PIECES__', names)
+    this.emitFile({ type: 'asset', fileName: 'worker.js', source })
+  },
+}
+
 /** Each area's screens are one piece of code; those of the user's own account are another. */
 const areas = /src\/pages\/(customer|contract|sale|office|product|dashboard)/
 
 // `--mode test` adds the gallery of components and charts, which the shipped app leaves out.
 export default defineConfig(({ command, mode }) => ({
-  plugins: [react(), command === 'serve' && mode !== 'test' && sampleCompany],
+  plugins: [react(), codeKeeper, command === 'serve' && mode !== 'test' && sampleCompany],
   build: {
     outDir: mode === 'test' ? 'dist/test' : 'dist/app',
     target: 'chrome105',
@@ -27,9 +40,9 @@ export default defineConfig(({ command, mode }) => ({
           groups: [
             { name: 'map', test: /node_modules\/leaflet/, priority: 3 },
             { name: 'charts', test: /src\/components\/charts\//, priority: 3 },
-            { name: 'start', tags: ['$initial'], priority: 4 },
-            { name: 'kit', test: /src\/(?!pages)|node_modules/, priority: 2 },
-            { debugName: 'areas', name: (id) => id.match(areas)?.[1] ?? 'account', priority: 1 },
+            { name: 'start', test: (id) => !/\.html$|main\.tsx$/.test(id), tags: ['$initial'], priority: 4 },
+            { name: 'kit', test: /src\/(?!pages)\w+\/|node_modules/, priority: 2 },
+            { debugName: 'areas', test: /src\/pages\//, name: (id) => id.match(areas)?.[1] ?? 'account', priority: 1 },
           ],
         },
       },

@@ -6,7 +6,8 @@ import { monitor } from './framework/monitor'
 import type { Route } from './framework/navigator'
 import { GlobalAction } from './global_store/action'
 import { GlobalStore } from './global_store/store'
-import { restart } from './platform/device'
+import { keepCode, restart } from './platform/release'
+import { explainMissingCode, takeUpRelease } from './releases'
 import { fetchAhead, routes } from './routes'
 import { Dialog } from './toolkit/dialog'
 import { followBackKey } from './toolkit/navigator/back_key'
@@ -19,13 +20,17 @@ const whenIdle = globalThis.requestIdleCallback ?? setTimeout
 /** Puts the parts of the app together and opens its first screen, or whatever `open` does. */
 export function createApp(open = (stack: NavigatorStack): unknown => stack.startOver('splash')) {
   const stack = new NavigatorStack({
-    load: (route) => routes[route as Route](),
+    load: async (route) => {
+      await takeUpRelease(stack)
+      return routes[route as Route]()
+    },
     onRoute: (route) => {
       GlobalStore.store.dispatch(GlobalAction.changeRoute(route))
+      if (route === 'login') whenIdle(() => fetchAhead(['dashboard']))
       // The figures of the first tab have the line to themselves.
-      setTimeout(whenIdle, route === 'dashboard' ? 3000 : 0, () => fetchAhead(route as Route))
+      if (route === 'dashboard') setTimeout(whenIdle, 3000, () => fetchAhead().then(keepCode))
     },
-    onLoadFailure: () => showToastMessage('请重试！'),
+    onLoadFailure: () => explainMissingCode(stack),
     closesInto: (route) => (getToken() && route !== 'splash' && route !== 'dashboard' ? 'dashboard' : undefined),
   })
   install({
@@ -45,7 +50,7 @@ export function createApp(open = (stack: NavigatorStack): unknown => stack.start
     showToastMessage('请重试！')
   }
   followBackKey(stack)
-  void routes[getToken() ? 'dashboard' : 'login']().catch(() => {}) // While the launch image is seen.
+  if (getToken()) void fetchAhead(['dashboard']) // While the launch image is seen.
   // Someone has signed in or out in another window: nothing of the last user may stay in this one.
   watchToken(restart)
   void open(stack)

@@ -11,9 +11,6 @@ export function setBarStatus(isDarkIcon: boolean, color = 0): void {
     ?.setAttribute('content', `#${rgb.toString(16).padStart(6, '0')}`)
 }
 
-/** Starts the app anew, with the newest code and without anything that it holds. */
-export const restart = () => location.reload()
-
 export type Purpose = 'web' | 'phone' | 'update'
 
 /** Loads and installs a package. Ends when that is done or was handed on, and fails when it cannot be done. */

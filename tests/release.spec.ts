@@ -1,0 +1,57 @@
+import { expect, type Page } from '@playwright/test'
+import { openSignedIn, test } from './app'
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
+
+/** From now on the server has another release: its page names another script, which does the same. */
+async function release(page: Page, url: string) {
+  const html = await (await fetch(url)).text()
+  await page.route(`${url}/`, (route) =>
+    route.fulfill({ contentType: 'text/html', body: html.replace(/(src="[^"]+\.js)"/, '$1?new"') }),
+  )
+}
+const isNew = (page: Page) => page.locator('script[src$="?new"]').waitFor({ state: 'attached' })
+
+test('an app that was left open over night starts anew with the next screen', async ({ page, company }) => {
+  await openSignedIn(page, company)
+  await button(page, 'CRM').tap()
+  await release(page, company.url)
+  await page.clock.setFixedTime(Date.now() + 9 * 60 * 60 * 1000)
+  await button(page, '我的客户').last().tap()
+  await isNew(page)
+  await expect(button(page, 'CRM')).toBeVisible()
+})
+
+test('a new start asks first where something typed would be lost', async ({ page, company }) => {
+  await page.route('**/assets/sale-*.js', (route) => route.fulfill({ status: 404 }))
+  await openSignedIn(page, company)
+  await button(page, 'CRM').tap()
+  await button(page, '我的合同').tap()
+  await button(page, '新建').tap()
+  await page.getByLabel('合同名称').fill('年度维保')
+  await release(page, company.url)
+
+  for (const answer of ['稍后', '确定']) {
+    await button(page, '选择客户').tap()
+    await expect(page.getByRole('dialog', { name: '应用已更新' })).toBeVisible()
+    await expect(page.getByLabel('合同名称')).toHaveValue('年度维保')
+    await button(page, answer).tap()
+  }
+  await isNew(page)
+})
+
+test.describe('on a phone that keeps the code', () => {
+  test.use({ serviceWorkers: 'allow' })
+
+  test('the app starts without a line', async ({ page, company }) => {
+    await openSignedIn(page, company)
+    await page.evaluate(() => navigator.serviceWorker.ready)
+    await company.stop()
+    await page.reload()
+    await expect(button(page, 'CRM')).toBeVisible()
+    await company.restart()
+    await button(page, 'CRM').tap()
+    await button(page, '我的客户').last().tap()
+    await expect(page.getByRole('heading', { name: '我的客户' })).toBeVisible()
+  })
+})
