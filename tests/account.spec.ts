@@ -82,20 +82,22 @@ test('signing in works above an open keyboard, and stays busy until the code of 
   page,
   company,
 }) => {
+  let bring = () => {}
+  const brought = new Promise<void>((resume) => {
+    bring = resume
+  })
+  await page.route('**/assets/dashboard-*', (route) => brought.then(() => route.continue()))
   await page.goto(company.url)
   await page.getByPlaceholder('用户名').fill('demo')
   await page.getByPlaceholder('密码').fill('velmoro')
   await page.setViewportSize({ width: 360, height: 390 })
   await expect(button(page, '提交')).toBeInViewport({ ratio: 1 })
 
-  await page.route('**/assets/*', async (route) => {
-    await new Promise((resume) => setTimeout(resume, 1000))
-    await route.continue()
-  })
-  const code = page.waitForRequest('**/assets/*')
+  const signedIn = page.waitForResponse('**/api/login')
   await button(page, '提交').tap()
-  await code
+  await signedIn
   await expect(page.getByRole('button', { name: '登录中...' })).toBeVisible()
+  bring()
   await expect(heading(page, '杭州禾木智能设备有限公司')).toBeVisible()
 })
 
