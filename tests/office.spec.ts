@@ -115,6 +115,7 @@ test('without a position the button says so, and works once the phone may tell',
   await expect(page.getByText('GPS未获取到定位,打卡失败!')).toBeVisible()
   await goTo(page, company, trip.from)
   expect(await checkIn(page, company)).toBeLessThan(1)
+  await expect(button(page, '查看附近客户')).toBeVisible()
 })
 
 test('four lists keep their places, also behind other screens; a message is read to its end', async ({

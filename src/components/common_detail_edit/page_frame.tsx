@@ -15,8 +15,13 @@ export const PageFrame = ({ below, bottom, children, ...bar }: Props) => (
   <div className={styles.frame}>
     <TitleBar {...bar}>{below}</TitleBar>
     <main className={styles.body}>{children}</main>
-    {bottom && <footer className={styles.bottom}>{bottom}</footer>}
+    {bottom && <PageBottom>{bottom}</PageBottom>}
   </div>
+)
+
+/** What always stands below a list. */
+export const PageBottom = ({ children }: { readonly children: ReactNode }) => (
+  <footer className={styles.bottom}>{children}</footer>
 )
 
 interface ScaffoldProps extends Pick<TitleBarProps, 'context' | 'title' | 'icon'> {

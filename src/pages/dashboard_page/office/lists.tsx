@@ -4,6 +4,7 @@ import { updateMessage } from '../../../api/main'
 import { getEgressList, getMyMessage, getSchedule } from '../../../api/office'
 import { toBulletinDetail, toTripDetailed } from '../../../common/routes'
 import { showToastMessage } from '../../../common/toast'
+import { PageBottom } from '../../../components/common_detail_edit/page_frame'
 import { listPart } from '../../../components/list/list_part'
 import { showMessage } from '../../../components/message/message_sheet'
 import type { ViewProps } from '../../../framework/component'
@@ -19,9 +20,9 @@ const withAdd =
   (rows: ReactNode, { context }: Pick<ViewProps<unknown>, 'context'>) => (
     <div className={styles.list}>
       {rows}
-      <footer>
+      <PageBottom>
         <Button onClick={() => context.navigator.push(route)}>新增</Button>
-      </footer>
+      </PageBottom>
     </div>
   )
 

@@ -18,18 +18,18 @@ import { TripAction, TripDatingAction } from '../action'
 import styles from './page.module.css'
 import { findCheckIn, findUser } from './whereabouts'
 
+interface Own {
+  /** Where a check-in was prepared for. From then on one can be tried: whether another counts, the server says. */
+  readonly destination?: string
+}
+
 const TripDetailAction = actions('TripDetailAction', {
-  changeData: actionType<{ readonly showClock: boolean }>(),
+  changeData: actionType<Own>(),
   /** Finds out early whether the user can check in, so that there is time to do something about it. */
   locate: actionType(),
   clock: actionType(),
   toMap: actionType(),
 })
-
-interface Own {
-  /** Stays on after the check-in: whether another one counts is for the server to say. */
-  readonly showClock: boolean
-}
 
 type TripDetailState = RecordState<JsonMap> & Own
 
@@ -47,10 +47,10 @@ const { page, reload } = recordPage<JsonMap, Own>('TripDetail', {
   title: '待办详情',
   load: getTripShow,
   empty: {},
-  initState: () => ({ showClock: false }),
-  onLoaded: ({ dispatch }, trip) => {
-    if (text(trip, 'to')) return
-    void dispatch(TripDetailAction.changeData({ showClock: true }))
+  onLoaded: ({ state, dispatch }, trip) => {
+    const destination = text(trip, 'from')
+    if (text(trip, 'to') || destination === state.destination) return
+    void dispatch(TripDetailAction.changeData({ destination }))
     void dispatch(TripDetailAction.locate())
   },
   buildReducer: reducerOf((on) => on(TripDetailAction.changeData, (_, change) => change)),
@@ -63,7 +63,7 @@ const { page, reload } = recordPage<JsonMap, Own>('TripDetail', {
     <>
       <LabelRows rows={Object.entries(rows).map(([label, key]) => ({ label, value: trip[key] }))} />
       {text(trip, 'to') && <MapButton onClick={() => dispatch(TripDetailAction.toMap())} />}
-      {state.showClock && <ClockButton onClick={() => dispatch(TripDetailAction.clock())} />}
+      {state.destination !== undefined && <ClockButton onClick={() => dispatch(TripDetailAction.clock())} />}
     </>
   ),
   bottom: (_, { context }) => (
@@ -89,7 +89,7 @@ async function _onClock(context: Context<TripDetailState>) {
   if (!address || distance === undefined) return showToastMessage('GPS未获取到定位,打卡失败!')
   const answer = await clockTrip(context, { id: context.state.id, to: address, distance: realText(distance) })
   showAnswer(answer)
-  if (answer?.status === 'success') await context.dispatch(reload())
+  await context.dispatch(reload()) // A check-in counts, too, when only its answer got lost.
 }
 
 async function toMap(context: Context<TripDetailState>) {

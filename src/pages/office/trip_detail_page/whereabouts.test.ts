@@ -33,8 +33,11 @@ test.each([
   expect(toast.mock.calls).toEqual(said ? [[said]] : [])
 })
 
-test('a destination that cannot be looked up leaves the address alone', async () => {
+test('without the map service there is no address, or the address alone', async () => {
   vi.spyOn(position, 'current').mockResolvedValue(atStreet)
+  company.server.behave('v3/geocode/regeo', { breakOff: true, times: 1 })
+  expect(await findUser(context, street)).toEqual({})
+  expect(toast).not.toHaveBeenCalled()
   const log = vi.spyOn(console, 'error').mockReturnValue()
   company.server.behave('v3/geocode/geo', { breakOff: true })
   expect(await findUser(context, street)).toEqual({ address: nearStreet })

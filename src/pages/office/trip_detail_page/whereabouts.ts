@@ -22,7 +22,9 @@ export async function findUser(context: Context, destination: string): Promise<W
   const here = await position.current()
   if (here === 'refused') return {}
   if (!here) return tell('GPS无法获取到地址,请打开GPS定位！')
-  const { address, city } = await places.addressAt(here)
+  const place = await places.addressAt(here).catch(() => undefined)
+  if (!place) return {}
+  const { address, city } = place
   if (!address) return tell('GPS信号弱,无法获取到地址')
   try {
     const found = await places.find(destination, city)
