@@ -28,13 +28,15 @@ interface TextRules extends Rules {
   readonly placeholder?: string
   /** Makes a field of several lines, at least so many, that grows with its text. */
   readonly rows?: number
+  /** The keyboard's key closes the keyboard in place of beginning another line. */
+  readonly enterKeyHint?: 'done'
 }
 
 type Options = readonly Option[]
 
 export const line = (name: string, label: string, maxLength: number, rules: TextRules = {}) => {
-  const { inputMode, filter, placeholder, rows, missing = `请填写${label}`, ...others } = rules
-  const text = { maxLength, inputMode, filter, placeholder, rows }
+  const { inputMode, filter, placeholder, rows, enterKeyHint, missing = `请填写${label}`, ...others } = rules
+  const text = { maxLength, inputMode, filter, placeholder, rows, enterKeyHint }
   return field(name, <TextField {...text} />, { label, missing, ...others })
 }
 

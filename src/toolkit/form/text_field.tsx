@@ -38,7 +38,7 @@ export function TextField(props: Props) {
     if (allowed.text !== text) onChange?.(allowed.text)
   }
 
-  const takesLines = rows !== undefined && !next && !onDone
+  const takesLines = rows !== undefined && !next && !onDone && native.enterKeyHint !== 'done'
   function pressKey(event: KeyboardEvent<Element>) {
     const isComposing = event.nativeEvent.isComposing || event.keyCode === 229
     if (event.key !== 'Enter' || isComposing || takesLines) return
@@ -49,8 +49,8 @@ export function TextField(props: Props) {
   }
 
   const shared = {
-    enterKeyHint: takesLines ? 'enter' : next ? 'next' : 'done',
     ...native,
+    enterKeyHint: native.enterKeyHint ?? (takesLines ? 'enter' : next ? 'next' : 'done'),
     ref: focusNode?.attach,
     value: composed ?? text,
     onChange: (event: SyntheticEvent<Element, Event>) =>

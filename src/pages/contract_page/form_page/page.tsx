@@ -3,7 +3,8 @@ import { dateText, dateTimeText, parseDate } from '../../../common/dates'
 import { realText } from '../../../common/numbers'
 import { storeOnce } from '../../../common/store_once'
 import { ChosenCustomer, ChosenProducts } from '../../../components/chosen/chosen_rows'
-import { day, field, line, printed, select } from '../../../components/form_builder/fields'
+import { CommonSelect } from '../../../components/common_select/common_select'
+import { day, field, line, printed } from '../../../components/form_builder/fields'
 import { buildFormItem } from '../../../components/form_builder/form_item'
 import { ownValues } from '../../../components/form_builder/own_values'
 import { formPage } from '../../../components/form_page/form_page'
@@ -136,7 +137,9 @@ const isFileField = (custom: JsonMap) => map(custom, 'formBinderProps').name ===
 /** Who signed when, for how long it holds, what the company wants to know, and the attachments if it wants any. */
 function signingFields({ users, customs }: Choices, word: string) {
   return [
-    select('signedBy', '签署人', users, { missing: '请选择签署人' }),
+    field('signedBy', <CommonSelect options={users} labelText="签署人" hintText="选择签署人" />, {
+      missing: '请选择签署人',
+    }),
     day('signedDate', '签署日期'),
     day('begin', '起始日期', { missing: `请选择起始${word}` }),
     day('end', '结束日期', { missing: `请选择结束${word}` }),

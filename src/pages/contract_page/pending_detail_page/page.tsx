@@ -91,7 +91,7 @@ async function decide(context: Context<State>, { id }: JsonMap, finding: string)
       buttons={['确定', '取消']}
       mayClose={async (tapped) => tapped > 0 || formKey.validate()}
     >
-      <Form formKey={formKey}>{lines('opinion', '审核意见', 200)}</Form>
+      <Form formKey={formKey}>{lines('opinion', '审核意见', 200, { enterKeyHint: 'done' })}</Form>
     </Dialog>
   )).result
   if (button !== 0) return formKey.reset()

@@ -15,7 +15,7 @@ export const ContractRecordPage = formPage('ContractRecord', {
   fields: ({ detail }) => [
     ...Object.entries(shown).map(([key, label]) => printed(label, text(detail, key))),
     field('date', <DateField label="跟进时间" precision="second" />, { missing: '请选择跟进时间' }),
-    lines('recordContent', '跟进内容', 200),
+    lines('recordContent', '跟进内容', 200, { enterKeyHint: 'done' }),
   ],
   save: (context, values, { detail: { id, customer } }) => storeContractRecord(context, { ...values, id, customer }),
 })
