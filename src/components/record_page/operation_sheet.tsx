@@ -8,7 +8,6 @@ import styles from './operation_sheet.module.css'
 
 interface Entry {
   readonly text: string
-  /** 28 by 28. */
   readonly icon: ReactNode
   /** Looks as if it could not be used. */
   readonly isGrey?: boolean

@@ -23,7 +23,7 @@ const lists: Readonly<Record<string, ActionType>> = {
   public: CustomerPublicAction.refresh,
 }
 
-const picture = (name: string) => <Picture name={`assets/images/${name}.png`} size={28} />
+const picture = (name: string) => <Picture name={`assets/images/${name}.png`} size={23} />
 
 /** All that can be done with the customer. What is not offered takes no room. */
 export function showCustomerOperations(context: CustomerContext, reload: () => void): void {
@@ -38,7 +38,7 @@ export function showCustomerOperations(context: CustomerContext, reload: () => v
     return [
       record.canEdit === true && {
         text: '编辑',
-        icon: <MdAssignment size={28} color="#009dbb" />,
+        icon: <MdAssignment size={23} color="#009dbb" />,
         onTap: () => toCustomerEdit(context, id, { refresh: reload }),
       },
       !isPublic && { text: '拜访', icon: picture('visit'), onTap: () => toTripAddDating(context, id) },
@@ -63,13 +63,13 @@ export function showCustomerOperations(context: CustomerContext, reload: () => v
       record.canDelete === true &&
         type !== 'signing' && {
           text: '删除',
-          icon: <MdDeleteForever size={28} color="#e45251" />,
+          icon: <MdDeleteForever size={23} color="#e45251" />,
           onTap: () => remove(context, integer(record, 'id'), lists[String(type)]),
         },
       isPublic &&
         (record.public ?? '1') === '1' && {
           text: '认领',
-          icon: <MdBusinessCenter size={28} color="#3333ff" />,
+          icon: <MdBusinessCenter size={23} color="#3333ff" />,
           onTap: () => claim(context, id),
         },
     ].filter(Boolean)
