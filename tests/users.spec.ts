@@ -105,3 +105,33 @@ test('without the plan of the company there is still a way out', async ({ page, 
   await button(page, '确定').tap()
   await expect(page.getByPlaceholder('用户名')).toBeVisible()
 })
+
+test('a slow server does not hold the start', async ({ page, company }) => {
+  company.behave('v1/permissions', { delayMs: 20_000, times: 1 })
+  await openSignedIn(page, company)
+  await expect(button(page, 'CRM')).toBeVisible()
+})
+
+test('permissions that come late bring their button to the list that is open', async ({ page, company }) => {
+  await page.clock.install()
+  company.behave('v1/permissions', { status: 500, times: 2 }) // at the start, and in the shell
+  await openSignedIn(page, company)
+  await button(page, '我的客户').tap()
+  await expect(page.getByRole('article').first()).toBeVisible()
+  await expect(button(page, '新增客户')).toBeHidden()
+  await page.clock.runFor(10_000)
+  await expect(button(page, '新增客户')).toBeVisible()
+})
+
+test('a search for a newer version that failed is made up for at the next start', async ({ page, company }) => {
+  company.offerVersion({ versionName: 'V9', content: '更快' })
+  company.behave('update_version', { status: 500, times: 1 })
+  await page.goto(company.url)
+  await expect(page.getByPlaceholder('用户名')).toBeVisible()
+  await page.reload()
+  await button(page, '暂不升级').tap()
+  await expect(page.getByPlaceholder('用户名')).toBeVisible()
+  await page.reload()
+  await expect(page.getByPlaceholder('用户名')).toBeVisible()
+  expect(company.requests.filter(({ path }) => path === 'update_version')).toHaveLength(2)
+})

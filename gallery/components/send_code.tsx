@@ -1,5 +1,4 @@
-import { SendCodeComponent, SendCodeConnector } from '../../src/components/send_code/component'
-import { sendCodeFields } from '../../src/components/send_code/state'
+import { SendCodeComponent, SendCodeConnector, sendCodeFields } from '../../src/components/send_code/component'
 import { page, slotsOf, type ViewProps } from '../../src/framework/component'
 import { Slot } from '../../src/framework/view'
 import { Button } from '../../src/toolkit/controls/button'

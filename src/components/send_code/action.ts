@@ -1,3 +1,0 @@
-import { actions, actionType } from '../../framework/action'
-
-export const SendCodeAction = actions('SendCodeAction', { sendCode: actionType() })
