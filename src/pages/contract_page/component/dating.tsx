@@ -2,8 +2,8 @@ import { getMyRecordList } from '../../../api/contract'
 import { type CardProps, listPart } from '../../../components/list/list_part'
 import { NoteCard } from '../../../components/record_cards/note_card'
 import type { ContractDating } from '../../../model/contract'
-import { listQuery } from '../../../model/paged'
 import styles from './dating.module.css'
+import { ofContract } from './of_contract'
 
 export const ContractDatingCard = ({ item }: CardProps<ContractDating>) => (
   <NoteCard
@@ -20,6 +20,6 @@ export const ContractDatingCard = ({ item }: CardProps<ContractDating>) => (
 /** What was done about one contract. */
 export const contractDatings = listPart('ContractDating', {
   request: getMyRecordList,
-  fields: ({ id }) => ({ contract: id, ...listQuery() }),
+  fields: ofContract,
   card: ContractDatingCard,
 })

@@ -4,8 +4,8 @@ import { ProductBlock } from '../../../components/product_block/product_block'
 import { actions, actionType } from '../../../framework/action'
 import type { Context } from '../../../framework/component'
 import type { ContractProduct } from '../../../model/contract'
-import { listQuery } from '../../../model/paged'
 import type { JsonMap } from '../../../model/record'
+import { ofContract } from './of_contract'
 import styles from './products.module.css'
 
 export const ContractProductsAction = actions('ContractProductsAction', {
@@ -39,6 +39,6 @@ const ProductCard = ({ item }: CardProps<ContractProduct>) => (
 /** What one contract is about. */
 export const contractProducts = listPart('ContractProducts', {
   request: getProducts,
-  fields: ({ id }) => ({ contract: id, ...listQuery() }),
+  fields: ofContract,
   card: ProductCard,
 })

@@ -8,8 +8,8 @@ import { actions, actionType } from '../../../framework/action'
 import type { Arguments } from '../../../framework/navigator'
 import type { ContractProduct, ContractShowItemBean, ContractTrade } from '../../../model/contract'
 import type { Invoice } from '../../../model/invoice'
-import { listQuery } from '../../../model/paged'
 import type { JsonMap } from '../../../model/record'
+import { ofContract } from './of_contract'
 import styles from './records.module.css'
 
 // Lists of what belongs to one contract, each record in a framed card.
@@ -111,8 +111,6 @@ function FactRow({ fact: { label, text, widgetType, color, background } }: { rea
     </p>
   )
 }
-
-const ofContract = ({ id }: { readonly id: unknown }) => ({ contract: id, ...listQuery() })
 
 /** The contract's further facts, and its products below them. */
 export const contractFacts = listPart('ContractFacts', {
