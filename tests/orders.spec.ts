@@ -209,7 +209,11 @@ test('a saved order is changed: its lines stay its own', async ({ page, company,
   await expect(page.getByText('轻拿轻放')).toBeVisible()
 })
 
-test('a shipment whose answer got lost is sent once', async ({ page, company, gallery }) => {
+test('a shipment whose answer got lost is sent once, and its user hears what he cannot change', async ({
+  page,
+  company,
+  gallery,
+}) => {
   await openSignedIn(page, company)
   await page.goto(gallery(`toolkit/screen&route=distribution&id=${await storeOrder(company)}`))
   await card(page, '读卡器').getByRole('textbox').fill('3')
@@ -218,7 +222,8 @@ test('a shipment whose answer got lost is sent once', async ({ page, company, ga
   company.behave('v1/sales/distribution', { loseAnswer: true, times: 1 })
   await button(page, '配货').tap()
   await expect(page.getByText('配货失败')).toBeVisible()
+  await card(page, '读卡器').getByRole('textbox').fill('5')
   await button(page, '配货').tap()
-  await expect(page.getByText('配货成功')).toBeVisible()
+  await expect(page.getByText('上次的配货已成功，请核对数量')).toBeVisible()
   expect(company.requests.filter(({ path }) => path === 'v1/sales/distribution')).toHaveLength(1)
 })

@@ -53,15 +53,14 @@ export function quantityPage(name: string, settings: Settings) {
       .map((line) => (wanted === 'demand' ? line : { ...line, demand: line[wanted] ?? null }))
 
   /** Whether as many as were sent have been added. A line of which nothing is open may have gone. */
-  async function findShare(context: Context, id: number, sent: readonly JsonMap[]) {
+  async function hasArrived(context: Context, id: number, { batchs }: { readonly batchs: string }) {
     const answer = await load(context, id)
     if (!answer || answer instanceof Refusal) return undefined
     const lines = maps(answer, 'orders')
-    const isThere = sent.every((line) => {
+    return (JSON.parse(batchs) as JsonMap[]).every((line) => {
       const now = lines.find((one) => one.id === line.id)
       return !now || number(now, done) >= number(line, done) + number(line, 'demand')
     })
-    return isThere && { status: 'success' }
   }
 
   return formPage<Loaded>(name, {
@@ -88,14 +87,20 @@ export function quantityPage(name: string, settings: Settings) {
     async save(context, values, form) {
       const lines = demands(values, form).filter(({ demand }) => Number(demand ?? 1) !== 0)
       const body = { ...values, batchs: JSON.stringify(lines), openid: form.loaded.answer.openid }
-      const answer = await storeOnce(form.loaded, lines, {
+      let message = `${title}成功`
+      const answer = await storeOnce(form.loaded, body, {
         store: () => store(context, body),
-        recover: (sent) => findShare(context, form.id, sent),
+        async recover(sent) {
+          const isThere = await hasArrived(context, form.id, sent)
+          // What has been changed since did not go out.
+          if (isThere && JSON.stringify(sent) !== JSON.stringify(body)) message = `上次的${title}已成功，请核对数量`
+          return isThere && { status: 'success' }
+        },
       })
-      return answer?.status === 'success' || `${title}失败`
+      return answer?.status === 'success' ? { ...answer, message } : `${title}失败`
     },
-    saved(_, { broadcast }) {
-      showToastMessage(`${title}成功`)
+    saved({ message }, { broadcast }) {
+      showToastMessage(String(message))
       broadcast(SaleAction.refreshList())
     },
     next: 'sale',

@@ -1,3 +1,4 @@
+import { getSales } from '../../../api/customer'
 import {
   createSale,
   getConfig,
@@ -89,7 +90,7 @@ async function loadNewest(context: Context) {
 async function loadSaved(context: Context, id: number) {
   const [sale, lines] = await Promise.all([getSale(context, id), getPorderOrders(context, id)])
   const saved = whole({ sale, lines })
-  if (!saved || saved instanceof Refusal) return saved
+  if (!saved || saved instanceof Refusal || !context.isOpen) return saved
   const { customerId, customer } = saved.sale
   saleStore.dispatch(SaleGlobalAction.changeChooseCustomer({ id: customerId, name: customer }))
   saleStore.dispatch(SaleGlobalAction.changeChooseProductSpecs(fromSaved(saved.lines)))
@@ -119,13 +120,12 @@ const create = (context: Context, body: JsonMap, form: Loaded) =>
     },
   })
 
-/** Looks for an order that was sent among the newest ones; false when it has not arrived. */
+/** Looks for an order that was sent among those of its customer; false when it has not arrived. */
 async function findStored(context: Context, { customerId, money, finishedDate }: JsonMap, newest = 0) {
-  const { lists } = await getSalesList(context, listQuery())
+  const { lists } = await getSales(context, { ...listQuery(), customer_id: customerId })
   const day = dateText(finishedDate as Date)
   const isSent = (order: Sales) =>
     Number(order.id) > newest && // The same may have been sold before.
-    order.customerId === customerId &&
     Number(order.money) === Number(money) &&
     order.finishedDate?.startsWith(day)
   return lists && (lists.find(isSent) ?? false)

@@ -47,7 +47,7 @@ function ProductChoice({ item, open }: CardProps<JsonMap>) {
         image={item.showImage}
         name={name}
         price={item.price}
-        extra={<span className={count > 0 ? styles.taken : ''}>× {count}</span>}
+        extra={<span className={count > 0 ? styles.taken : ''}>{`×  ${count}`}</span>}
       >
         <span>编号:{shown(item.code)}</span>
         <span>规格：{shown(item.specCount)}种规格</span>

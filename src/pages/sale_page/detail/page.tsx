@@ -1,4 +1,4 @@
-import { getSale } from '../../../api/sales'
+import { getSale, getSaleOrder } from '../../../api/sales'
 import { Picture } from '../../../components/pictures/picture'
 import { BottomBar } from '../../../components/record_page/bottom_bar'
 import { CustomerRow } from '../../../components/record_page/customer_row'
@@ -11,14 +11,17 @@ import { isMap } from '../../../model/record'
 import type { Sales } from '../../../model/sales'
 import { showOrderOperations } from './operations'
 import styles from './page.module.css'
-import { initTabs, saleOrder, slots } from './tabs'
+import { initTabs, partsOf, saleOrder, slots } from './tabs'
 
 const { page, reload } = recordPage('SaleDetail', {
   initState: initTabs,
   slots,
   title: '订单详情',
   load: getSale,
-  buildEffect: effectOf((on) => on(Lifecycle.uncovered, loadAgain)),
+  buildEffect: effectOf<RecordState<Sales>>((on) => {
+    on(Lifecycle.init, askForLines)
+    on(Lifecycle.uncovered, loadAgain)
+  }),
   view: (sale: Sales, { context }) => <Summary sale={sale} context={context} />,
   isFloating: true,
   isRebuilt: true,
@@ -33,6 +36,11 @@ const { page, reload } = recordPage('SaleDetail', {
 
 /** An order with what was sent of it and what has to be bought for it. */
 export const SecondPage = page
+
+/** The server expects to be asked for the lines along with the order, though their tab asks by itself. */
+async function askForLines(context: Context<RecordState<Sales>>): Promise<void> {
+  if (context.state.id > 0) await getSaleOrder(context, partsOf(context.state))
+}
 
 /** The screen that lay above may have changed the order. */
 async function loadAgain({ dispatch }: Context): Promise<void> {
@@ -57,6 +65,7 @@ const Summary = ({ sale, context }: Props) => (
       <br />
       下单日期： {sale.createdAt}
     </p>
+    <hr />
     <CustomerRow context={context} id={sale.customerId ?? 0} name={sale.customer ?? ''} />
     <h2>
       <Picture name="assets/images/contract/money.png" size={30} />

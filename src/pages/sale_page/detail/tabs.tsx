@@ -9,16 +9,19 @@ import { type JsonMap, maps } from '../../../model/record'
 import type { OrderProder } from '../../../model/sales'
 import styles from './tabs.module.css'
 
+/** Asks for what belongs to an order. */
+export const partsOf = ({ id }: { readonly id: unknown }) => ({ ...listQuery(), orderID: id })
+
 export const saleOrder = listPart('SaleOrder', {
   request: getSaleOrder,
-  fields: ({ id }) => ({ ...listQuery(), orderID: id }),
+  fields: partsOf,
   loads: 'shown',
   card: LineCard,
 })
 
 const deliverOrder = listPart('DeliverOrder', {
   request: getDeliverOrder,
-  fields: ({ id }) => ({ ...listQuery(), orderID: id }),
+  fields: partsOf,
   loads: 'shown',
   card: DeliveryCard,
 })
