@@ -9,7 +9,7 @@ import { contractStates, customerStates, type State } from './states'
 import type { Company } from './store'
 import { dayOf, timeText } from './time'
 
-/** The trends and the month's ranking look back four weeks, so that they say something on the first of a month too. */
+/** The month's ranking looks back four weeks, so that it says something on the first of a month too. */
 const recentDays = 28
 
 export const boardOperations: Operations = {
@@ -69,10 +69,12 @@ const recentContracts = (company: Company) =>
 /** The board leaves the cents out. */
 const moneyOf = (contracts: readonly Contract[]) => Math.round(contracts.reduce((sum, { amount }) => sum + amount, 0))
 
+/** Which contracts begin on each day of this month. Those signed last month fill its first days. */
 function trend(company: Company, measure: (contracts: readonly Contract[]) => object) {
-  return Array.from({ length: recentDays }, (_, index) => {
-    const day = dayOf(timeText(firstRecentDay(company).add(index, 'day')))
-    return { day: day.slice(8), ...measure(company.contracts.filter(({ signedDate }) => signedDate === day)) }
+  const first = dayjs(company.now()).startOf('month')
+  return Array.from({ length: first.daysInMonth() }, (_, index) => {
+    const day = dayOf(timeText(first.add(index, 'day')))
+    return { day: day.slice(8), ...measure(company.contracts.filter(({ begin }) => begin === day)) }
   })
 }
 

@@ -41,7 +41,7 @@ export function drawPicture({ users, products }: Company, kind: string, id: numb
 }
 
 const picture = (width: number, height: number, colour: string, content: string) =>
-  `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${width} ${height}" width="${width}" height="${height}">` +
+  `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${width} ${height}" width="${width}" height="${height}" preserveAspectRatio="xMidYMid slice">` +
   `<rect width="${width}" height="${height}" fill="${colour}"/>${content}</svg>`
 
 const label = (text: string, x: number, y: number, size: number) =>

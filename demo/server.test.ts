@@ -183,7 +183,8 @@ test('a new contract waits for approval, comes back as it was entered and change
   expect(stored.status).toBe('success')
   const [after, later] = await boards()
   expect(after.contractCount).toBe(before.contractCount + 1)
-  expect(later.data.at(-1).count).toBe(days.data.at(-1).count + 1)
+  // It begins on the 16th.
+  expect(later.data[15].count).toBe(days.data[15].count + 1)
 
   const [{ id }] = (await ask('v1/contract/pending')).lists
   const { data } = await ask(`v1/contract/detail/${id}`)

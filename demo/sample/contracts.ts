@@ -1,7 +1,8 @@
+import dayjs from 'dayjs'
 import { cents, totalOf } from '../money'
 import type { Contract, ContractRecord, Customer, Invoice, Payment, Product, ProductLine } from '../records'
 import { contractStates } from '../states'
-import { dayOf } from '../time'
+import { dayOf, timeText } from '../time'
 import { bestBuyer } from './customers'
 import { numbered } from './numbered'
 import { type Random, randomFrom } from './random'
@@ -20,15 +21,18 @@ export function sampleContracts(now: number, customers: readonly Customer[], pro
   const best = bestBuyer(customers)
   const countOf = (customer: Customer) => (customer === best ? 24 : random.int(1, 3))
   const buyers = random.shuffled(signed.flatMap((customer) => Array<Customer>(countOf(customer)).fill(customer)))
-  // Half of them signed in the last four weeks, some today: rankings and trends always have something to show.
+  // Half of them signed in the last four weeks, some today: the rankings always have something to show.
   const days = buyers
     .map((_, index) => (index < 3 ? 0 : random.chance(0.5) ? random.int(1, 27) : random.int(28, 320)))
     .sort((a, b) => b - a)
   for (const [index, customer] of buyers.entries()) {
     const contract = buildContract(random, now, index + 1, customer, products, days[index])
     contracts.push(contract)
+    const isRunning = contract.status === 'normal' || contract.status === 'closed'
+    // The others begin in the coming weeks: so the trends of a month that has just begun have something to show.
+    if (!isRunning) contract.begin = dayOf(timeText(dayjs(now).add(contract.id ** 2 % 31, 'day')))
     const isLarge = contract.lines.length > 10
-    if (contract.status === 'normal' || contract.status === 'closed') addPayments(contract, isLarge)
+    if (isRunning) addPayments(contract, isLarge)
     for (let notes = isLarge ? 24 : random.int(0, 3); notes > 0; notes--) addRecord(contract)
   }
 

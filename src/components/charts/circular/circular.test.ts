@@ -107,6 +107,17 @@ test('an outside label stands a tenth of the radius away, then 10 pixels to the 
   ])
 })
 
+test('a circle gets smaller for the labels beside it, but not for one that has no room anyway', () => {
+  const dataLabelSettings = { isVisible: true, labelPosition: ChartDataLabelPosition.outside }
+  const beside = (data: Values) => {
+    const series = new DoughnutSeries({ ...source(data), dataLabelSettings })
+    return [place(series).length, Math.round(layOut(series).points[0].outerRadius)]
+  }
+  expect(beside([1, 1, 1, 1])).toEqual([4, 80])
+  expect(beside([1000, 1000, 1000, 1000])).toEqual([4, 50])
+  expect(beside([1e6, 1e6, 1e6, 1e6])).toEqual([0, 80])
+})
+
 test('an inside label that collides moves out or goes', () => {
   const texts = (given: object) => {
     const dataLabelSettings = { isVisible: true, labelIntersectAction: LabelIntersectAction.hide, ...given }

@@ -4,7 +4,7 @@ import { insideLabel, outsideLabel, type PointLabel } from '../common/point_labe
 import { sumOfPoints } from '../common/points'
 import { measureText } from '../common/text'
 import type { ChartTheme } from '../common/theme'
-import type { ChartPoint, CircularPass } from './layout'
+import { type ChartPoint, type CircularPass, connector } from './layout'
 import { type CircularChartOptions, type CircularSeries, RadialBarSeries } from './options'
 
 /** The labels that find a place, in the order of their points. */
@@ -37,10 +37,10 @@ function placeLabel(series: CircularSeries, point: ChartPoint, taken: readonly R
   const isInside = settings.labelPosition === ChartDataLabelPosition.inside
   if (isInside && !(series.enableSmartLabels && isCollide(inside.labelRect, taken))) return inside
 
-  // A tenth of the radius away from the slice, then 10 pixels to the side.
   const edge = degreeToPoint(point.midAngle, point.outerRadius, point.center)
-  const elbow = degreeToPoint(point.midAngle, point.outerRadius * 1.1, point.center)
-  const end = { x: elbow.x + (point.dataLabelSide === Position.right ? 10 : -10), y: elbow.y }
+  const elbow = degreeToPoint(point.midAngle, point.outerRadius * connector.radial, point.center)
+  const sideways = point.dataLabelSide === Position.right ? connector.sideways : -connector.sideways
+  const end = { x: elbow.x + sideways, y: elbow.y }
   return outsideLabel(settings, point, [edge, elbow, end], theme)
 }
 

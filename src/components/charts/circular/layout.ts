@@ -1,4 +1,4 @@
-import { Position } from '../common/enums'
+import { ChartDataLabelPosition, Position } from '../common/enums'
 import {
   degreesToRadians,
   degreeToPoint,
@@ -10,6 +10,7 @@ import {
 } from '../common/geometry'
 import { valueText } from '../common/numbers'
 import { fillEmptyPoints, type PointInfo, stylePoints, sumOfPoints } from '../common/points'
+import { measureText } from '../common/text'
 import type { TemplatePlace } from '../templates/templates'
 import {
   CircularChartGroupMode,
@@ -99,17 +100,45 @@ export function layOutCircle(
   if (!series) return { ...frame, points: [] }
 
   const place = series.type === 'radialbar' ? placeBars : placeSlices
-  const placed = place(series, points, start, end, halfSize).map((point, index): ChartPoint => {
-    const midAngle = (point.startAngle + point.endAngle) / 2
-    const offset = explodedPoints.includes(index) ? percentToValue(series.explodeOffset, point.outerRadius) : 0
-    return {
-      ...point,
-      midAngle,
-      center: degreeToPoint(midAngle, offset ?? 0, center),
-      dataLabelSide: turn(midAngle + 90) < 180 ? Position.right : Position.left,
-    }
+  const placed = (size: number) =>
+    place(series, points, start, end, size).map((point, index): ChartPoint => {
+      const midAngle = (point.startAngle + point.endAngle) / 2
+      const offset = explodedPoints.includes(index) ? percentToValue(series.explodeOffset, point.outerRadius) : 0
+      return {
+        ...point,
+        midAngle,
+        center: degreeToPoint(midAngle, offset ?? 0, center),
+        dataLabelSide: turn(midAngle + 90) < 180 ? Position.right : Position.left,
+      }
+    })
+  const pass = { ...frame, points: placed(halfSize) }
+  const share = shareBesideLabels(series, pass)
+  return share < 1 ? { ...pass, points: placed(halfSize * share) } : pass
+}
+
+/** From the outer edge of a slice to the text beside it: a part of the radius along it, then pixels to the side. */
+export const connector = { radial: 1.1, sideways: 10 }
+
+/** No circle gives way further than this: labels that need still more room are left out. */
+const smallestShare = 0.6
+
+/** How much of its size a circle keeps so that the labels beside it lie within the chart. */
+function shareBesideLabels(
+  { dataLabelSettings: settings }: CircularSeries,
+  { points, center, chartAreaRect }: CircularPass,
+) {
+  if (!settings.isVisible || settings.labelPosition !== ChartDataLabelPosition.outside) return 1
+  const shares = points.map(({ isVisible, size, text, midAngle, outerRadius, dataLabelSide }) => {
+    if (!isVisible || !size) return 1
+    const { width, height } = measureText(text, settings.textStyle)
+    const elbow = degreeToPoint(midAngle, outerRadius * connector.radial, { x: 0, y: 0 })
+    const beside = dataLabelSide === Position.right ? chartAreaRect.right - center.x : center.x - chartAreaRect.left
+    const above = elbow.y > 0 ? chartAreaRect.bottom - center.y : center.y - chartAreaRect.top
+    const margin = settings.margin.left
+    const across = (beside - connector.sideways - width - 2 * margin - 1) / Math.abs(elbow.x)
+    return Math.min(across, (above - height / 2 - margin - 1) / Math.abs(elbow.y))
   })
-  return { ...frame, points: placed }
+  return Math.min(1, ...shares.filter((share) => share >= smallestShare))
 }
 
 /** Degrees between 0 and 360. */

@@ -129,6 +129,12 @@ test('an empty chart cannot hide what comes later', () => {
   spread(chart)
   select(chart)
   chart.doubleTap(150, 100)
+  const { touches } = chart
+  touches.pointerDown!({ x: 100, y: 50 }, 1)
+  touches.pointerDown!({ x: 200, y: 150 }, 2)
+  touches.pointerMove!({ x: 250, y: 200 }, 2)
+  chart.update({})
+  touches.pointerMove!({ x: 260, y: 210 }, 2)
   expect(windowsOf(chart)).toEqual([all, all])
 })
 

@@ -52,10 +52,11 @@ export class ZoomPan {
         points.map((at) => this.#along(axis, at, of)).sort((a, b) => a - b)
       const [start, startEnd] = places(starts, plot)
       const [place, placeEnd] = places(now, this.#plot)
-      if ((startEnd - start) * (axis.isHorizontal ? plot.width : plot.height) < levelPinch) return []
+      const before = former.get(axis.name)
+      // A pinch that began on an empty chart leaves the figures alone that have come since.
+      if (!before || (startEnd - start) * (axis.isHorizontal ? plot.width : plot.height) < levelPinch) return []
       const scale = Math.max(1e-3, (placeEnd - place) / (startEnd - start))
       const from = start - place / scale
-      const before = former.get(axis.name) ?? axis
       return { axis, before, window: partOf(before, [from, from + 1 / scale]) }
     })
     const isTooSmall = windows.some(

@@ -38,7 +38,7 @@ export const ExpensesPage = page({ initState: () => ({}), buildView: ExpensesVie
 function ExpensesView({ context }: ViewProps<object>) {
   return buildScaffoldPage({
     context,
-    title: <span style={{ fontSize: 16 }}>收费标准</span>,
+    title: '收费标准',
     child: (
       <div className={styles.tables}>
         {tables.map(({ heads, rows }) => (

@@ -42,13 +42,15 @@ export function HomeView({ state, dispatch, context: { navigator } }: ViewProps<
         )}
       </div>
       <div className={styles.menus} style={{ height: `${menuRows * 25}cqw` }}>
-        <Face
-          progress={progressOf('menus')}
-          isEmpty={menus.length === 0}
-          onRetry={() => dispatch(HomeAction.toGetMenus())}
-        >
-          <MenuGrid items={menus} onItemTap={(route) => dispatch(HomeAction.menuItemTap(route))} />
-        </Face>
+        {menuRows > 0 && (
+          <Face
+            progress={progressOf('menus')}
+            isEmpty={menus.length === 0}
+            onRetry={() => dispatch(HomeAction.toGetMenus())}
+          >
+            <MenuGrid items={menus} onItemTap={(route) => dispatch(HomeAction.menuItemTap(route))} />
+          </Face>
+        )}
       </div>
 
       <Panel title="简报看板" icon="kanban">
@@ -91,7 +93,7 @@ export function HomeView({ state, dispatch, context: { navigator } }: ViewProps<
       ))}
 
       {(ranks.length > 0 || progressOf('ranks') !== 'loaded') && (
-        <Panel title="本月TOP10" icon="paihang">
+        <Panel title="本月TOP10" icon="paihang" iconSize={34}>
           <div style={{ display: 'grid', minHeight: 96 }}>
             <Face
               progress={progressOf('ranks')}
@@ -112,13 +114,16 @@ export function HomeView({ state, dispatch, context: { navigator } }: ViewProps<
 interface PanelProps {
   readonly title: string
   readonly icon: string
+  readonly iconSize?: number
   readonly children: ReactNode
 }
 
-const Panel = ({ title, icon, children }: PanelProps) => (
+const Panel = ({ title, icon, iconSize = 24, children }: PanelProps) => (
   <section className={styles.panel}>
     <h2>
-      <Picture name={`assets/images/tabbar/${icon}.png`} size={24} />
+      <span>
+        <Picture name={`assets/images/tabbar/${icon}.png`} size={iconSize} />
+      </span>
       {title}
     </h2>
     {children}

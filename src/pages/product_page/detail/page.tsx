@@ -55,19 +55,17 @@ function Details({ product }: Props) {
 
 /** A specification may have stock and price of its own. */
 const Specifications = ({ product }: Props) =>
-  maps(product, 'productSpec').map(
-    ({ specification, code, amount = product.amount, unit = product.unit, price = product.price }, index) => (
+  maps(product, 'productSpec').map((own, index) => {
+    const [amount, unit, price] = ['amount', 'unit', 'price'].map((key) => shown(own[key] ?? product[key]))
+    return (
       <article key={index} className={styles.specification}>
-        <strong>{shown(specification)}</strong>
-        <span>编号:{shown(code)}</span>
-        <span>
-          库存：{shown(amount)}
-          {shown(unit)}
-        </span>
-        <b>单价：{shown(price)}</b>
+        <strong>{shown(own.specification)}</strong>
+        <span>编号:{shown(own.code)}</span>
+        {amount && <span>库存：{amount + unit}</span>}
+        {price && <b>单价：{price}</b>}
       </article>
-    ),
-  )
+    )
+  })
 
 function withCurrency(own: JsonMap): JsonMap {
   const value = shown(own.transValue) || shown(own.value)
