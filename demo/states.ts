@@ -5,13 +5,13 @@ export interface State {
   readonly background: string
 }
 
-const blue = ['#2E6FE5', '#E8F0FE']
-const teal = ['#16888E', '#E3F4F5']
-const orange = ['#C9741A', '#FDF1E3']
-const purple = ['#7B5BD6', '#F0EBFB']
-const green = ['#1F9D57', '#E6F6EC']
-const red = ['#D64545', '#FCEAEA']
-const grey = ['#7A8599', '#EEF0F4']
+const blue = ['#2460CF', '#E8F0FE']
+const teal = ['#0F767B', '#E3F4F5']
+const orange = ['#A65C0F', '#FDF1E3']
+const purple = ['#6A49C9', '#F0EBFB']
+const green = ['#15783F', '#E6F6EC']
+const red = ['#C23434', '#FCEAEA']
+const grey = ['#5C677A', '#EEF0F4']
 
 const state = (value: string, label: string, [color, background]: string[]): State => ({
   value,

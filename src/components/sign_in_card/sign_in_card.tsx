@@ -30,10 +30,16 @@ export const SignInCard = <V extends object>(props: Props<V>) => {
   )
 }
 
-export const Welcome = () => (
-  <header className={styles.welcome}>
-    <img src={logo} alt="" />
-    <h1>Hello!</h1>
-    <p>欢迎使用VelmoroCRM，{'\n'}专业数据管家，让您客户无忧！</p>
-  </header>
+/** The same as a screen of its own, with a greeting. */
+export const WelcomeCard = <V extends object>({ children, ...card }: Props<V>) => (
+  <main className={styles.whole}>
+    <SignInCard {...card}>
+      <header className={styles.welcome}>
+        <img src={logo} alt="" />
+        <h1>Hello!</h1>
+        <p>欢迎使用VelmoroCRM，{'\n'}专业数据管家，让您客户无忧！</p>
+      </header>
+      {children}
+    </SignInCard>
+  </main>
 )

@@ -5,5 +5,5 @@ import { UrlPage } from '../url_page/page'
 export const BulletinDetailPage = {
   ...UrlPage,
   initState: ({ bulletin }: { readonly bulletin?: Bulletin }) =>
-    UrlPage.initState({ title: bulletin?.title, url: bulletin?.showUrl }),
+    UrlPage.initState({ title: bulletin?.title || '公告', url: bulletin?.showUrl }),
 }

@@ -24,7 +24,9 @@ export function DashboardView({ state, dispatch, context }: ViewProps<DashboardS
   return (
     <WillPopScopeRoute context={context}>
       <div className={styles.shell}>
-        <h1>{company ?? tabs[currentIndex].label}</h1>
+        <header>
+          <h1>{company ?? tabs[currentIndex].label}</h1>
+        </header>
         <main>
           <Pager controller={pageController} count={tabs.length} onPageChanged={change}>
             {(index, isSeen) => {

@@ -2,7 +2,7 @@ import { login } from '../../api/login'
 import { toDashboard, toMain, toRegister } from '../../common/routes'
 import { showToastMessage } from '../../common/toast'
 import { PasswordField, UserNameField } from '../../components/sign_in_card/account_fields'
-import { SignInCard, Welcome } from '../../components/sign_in_card/sign_in_card'
+import { WelcomeCard } from '../../components/sign_in_card/sign_in_card'
 import { actions, actionType } from '../../framework/action'
 import { type Context, effectOf, page, type ViewProps } from '../../framework/component'
 import { useBusy } from '../../framework/view'
@@ -56,16 +56,15 @@ function LoginView({ state, dispatch, context }: ViewProps<LoginState>) {
     </>
   )
   return (
-    <SignInCard
+    <WelcomeCard
       formKey={formKey}
       submitText="提交"
       busy={useBusy(LoginAction.login) && '登录中...'}
       onSubmit={submit}
       links={links}
     >
-      <Welcome />
       <UserNameField name="userName" focusNode={nameFocusNode} next={pwdFocusNode} />
       <PasswordField name="password" autoComplete="current-password" focusNode={pwdFocusNode} onDone={submit} />
-    </SignInCard>
+    </WelcomeCard>
   )
 }

@@ -5,7 +5,7 @@ import { showToastMessage } from '../../common/toast'
 import { CommonSelect } from '../../components/common_select/common_select'
 import { SendCodeComponent, SendCodeConnector, sendCodeFields } from '../../components/send_code/component'
 import { PasswordField, UserNameField } from '../../components/sign_in_card/account_fields'
-import { SignInCard, Welcome } from '../../components/sign_in_card/sign_in_card'
+import { WelcomeCard } from '../../components/sign_in_card/sign_in_card'
 import { actions, actionType, Lifecycle } from '../../framework/action'
 import { type Context, effectOf, page, reducerOf, slotsOf, type ViewProps } from '../../framework/component'
 import { Slot, useBusy } from '../../framework/view'
@@ -97,14 +97,13 @@ function RegisterView({ state, dispatch, context }: ViewProps<RegisterState>) {
   }
 
   return (
-    <SignInCard
+    <WelcomeCard
       formKey={formKey}
       submitText="注册"
       busy={useBusy(RegisterAction.register) && '注册中...'}
       onSubmit={register}
       links={<LinkButton onClick={() => toLogin(context)}>去登录</LinkButton>}
     >
-      <Welcome />
       {lists.length > 0 && !hasProposal(state) && (
         <FormField name="spec_id" checks={[required('请选择版本')]}>
           <CommonSelect
@@ -125,6 +124,6 @@ function RegisterView({ state, dispatch, context }: ViewProps<RegisterState>) {
           《隐私政策》
         </LinkButton>
       </div>
-    </SignInCard>
+    </WelcomeCard>
   )
 }

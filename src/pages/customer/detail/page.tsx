@@ -24,7 +24,7 @@ const tabs: Readonly<Record<string, readonly Tab[]>> = {
 const { page, reload } = recordPage('CustomerDetail', {
   initState: initTabs,
   slots,
-  title: ({ record, args }) => text(record ?? args, 'name'),
+  title: ({ record, args }) => text(record ?? args, 'name') || '客户详情',
   handsBack: true,
   load: getDetail,
   view: (customer: JsonMap) => <Summary customer={customer} />,

@@ -46,11 +46,10 @@ export const CustomerInvoicePage = formPage('CustomerInvoice', {
   title: '发票记录',
   initState: initContracts,
   slots,
-  // Who has no details yet can have an invoice all the same.
+  // Who has no details yet can have an invoice all the same, and a menu opens the form for the contracts of everybody.
   load: async (context, { id }) => {
-    const customerId = String(id)
-    const saved = await getMyCustomerInvoice(context, customerId)
-    return saved instanceof Refusal ? CustomerInvoice.fromJson({ customerId }) : saved
+    const saved = id > 0 ? await getMyCustomerInvoice(context, String(id)) : CustomerInvoice.fromJson({})
+    return saved instanceof Refusal ? CustomerInvoice.fromJson({}) : saved
   },
   initial: (saved) => ({ ...saved, desc: '' }),
   fields: (_, value) => {
@@ -65,13 +64,11 @@ export const CustomerInvoicePage = formPage('CustomerInvoice', {
     )
   },
   after: ({ contract }) => (contract ? undefined : '请选择合同'),
-  save: (context, { contract, ...values }, { loaded: { id, customerId } }) =>
-    storeContractInvoice(context, {
-      ...values,
-      contract: (contract as Contract).id,
-      customerInvoiceID: id,
-      customerId,
-    }),
+  save: (context, { contract, ...values }, { id, loaded }) => {
+    const { id: chosen, customer } = contract as Contract
+    const ids = { contract: chosen, customerInvoiceID: loaded.id, customerId: id || customer }
+    return storeContractInvoice(context, { ...values, ...ids })
+  },
 })
 
 /** An invoice for the whole of one contract. */

@@ -28,16 +28,17 @@ export const CustomerMapPage = page({
   initState,
   buildEffect: effectOf<CustomerMapState>((on) => on(Lifecycle.changedDependencies, _onGetDetail)),
   buildReducer: reducerOf<CustomerMapState>((on, put) => on(CustomerMapAction.getDetail, put('customers'))),
-  buildView: ({ state: { customers }, context }: ViewProps<CustomerMapState>) => (
+  buildView: ({ state: { lat, customers }, context }: ViewProps<CustomerMapState>) => (
     <PageFrame context={context} title="附近客户" icon="close">
-      {customers.length > 0 ? <CustomerMap customers={customers} /> : <ListFirstRefresh />}
+      {customers.length > 0 ? <CustomerMap customers={customers} /> : lat !== undefined && <ListFirstRefresh />}
     </PageFrame>
   ),
 })
 
 async function _onGetDetail(context: Context<CustomerMapState>) {
   const { lat, lon } = context.state
-  const found = await getAreaList(context, { lat: lat && realText(lat), lon: lon && realText(lon) })
+  if (lat === undefined || lon === undefined) return
+  const found = await getAreaList(context, { lat: realText(lat), lon: realText(lon) })
   const isRefused = found instanceof Refusal
   if (found && !isRefused && found.length > 0) return context.dispatch(CustomerMapAction.getDetail(found))
   if (!context.isOpen) return
