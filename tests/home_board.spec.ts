@@ -77,6 +77,7 @@ test('every menu of the home tab and every link of the analysis tab opens its sc
     ['我的合同'],
     ['销售订单'],
     ['产品', '产品订单'],
+    ['公告', '我的公告'],
   ]) {
     await leadsTo(link, screen)
   }

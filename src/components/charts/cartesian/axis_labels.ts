@@ -153,9 +153,13 @@ function placeInRows(axis: AxisState): PlacedLabel[] {
   const isBelowLine = isOutside(labelPosition) !== opposedPosition
   const gap = tickRoom(axis) + (isBelowLine && opposedPosition ? 0 : 3)
   const start = isBelowLine ? bounds.top + gap : bounds.top - gap - maximumLabelSize.height
+  const shift = (left: number, width: number) => Math.min(Math.max(left, bounds.left), bounds.right - width)
+  // In the whole range the first label stays, and the others keep their distance from where it stands in the end.
+  const isWhole = edgeLabelPlacement === EdgeLabelPlacement.shift && !axis.isZoomed
   const placed = visibleLabels.map(({ text, value, size: { width, height }, row }) => {
     const middle = roundHalves(bounds.left + valueToCoefficient(value, axis) * bounds.width)
-    return { text, value, box: rect(middle - width / 2, start + row * height, width, height) }
+    const left = middle - width / 2
+    return { text, value, box: rect(isWhole ? shift(left, width) : left, start + row * height, width, height) }
   })
   const overlap = (one: Rect, other: Rect) => one.left < other.right + textGap && other.left < one.right + textGap
   const isHiding = labelIntersectAction === AxisLabelIntersectAction.hide && labelRotation % 180 === 0
@@ -168,7 +172,7 @@ function placeInRows(axis: AxisState): PlacedLabel[] {
     if (fits || (index !== first && index !== last) || edgeLabelPlacement === EdgeLabelPlacement.none)
       return { text, box }
     if (edgeLabelPlacement === EdgeLabelPlacement.hide) return []
-    const shifted = rect(Math.min(Math.max(left, bounds.left), bounds.right - width), top, width, height)
+    const shifted = rect(shift(left, width), top, width, height)
     const neighbour = shown[index === first ? first + 1 : last - 1]
     return isHiding && neighbour && overlap(shifted, neighbour.box) ? [] : { text, box: shifted }
   })

@@ -9,7 +9,9 @@ import { layOut, letters, line } from './testing'
 
 measureWithRuler(6, 14)
 
-const month = Array.from({ length: 30 }, (_, day) => [String(day + 1).padStart(2, '0'), (day * 7) % 5] as const)
+const days = (length: number) =>
+  Array.from({ length }, (_, day) => [String(day + 1).padStart(2, '0'), (day * 7) % 5] as const)
+const month = days(30)
 const textsOf = (labels: readonly { readonly text: string }[]) => labels.map(({ text }) => text).join(' ')
 
 test('a month of values on the axes of the trend screens', () => {
@@ -186,14 +188,16 @@ test('labels left out leave an even rhythm, which stays while the axis moves', (
     '01 03 05 07 09 11 13 15 17 19 21 23 25 27',
     '03 05 07 09 11 13 15 17 19 21 23 25 27',
   ])
+  const [crowded] = layOut({ primaryXAxis, series: [line(days(36))] }).axes
+  expect(textsOf(placeLabels(crowded))).toBe('01 04 07 10 13 16 19 22 25 28 31 34')
 })
 
 describe('labels that overlap', () => {
-  const days = letters(1, 2, 3, 4).map(([, value], index) => [`day number ${index}`, value] as const)
+  const longTexts = letters(1, 2, 3, 4).map(([, value], index) => [`day number ${index}`, value] as const)
   const placed = (action: AxisLabelIntersectAction) => {
     const [x] = layOut({
       primaryXAxis: new CategoryAxis({ interval: 1, labelIntersectAction: action }),
-      series: [line(days)],
+      series: [line(longTexts)],
     }).axes
     return { angle: x.labelAngle, height: x.maximumLabelSize.height, labels: placeLabels(x) }
   }
