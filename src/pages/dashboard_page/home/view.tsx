@@ -73,7 +73,7 @@ export function HomeView({ state, dispatch, context: { navigator } }: ViewProps<
             isEmpty={progressOf('threeCount') === 'failed' && progressOf('sevenCount') === 'failed'}
             onRetry={() => dispatch(HomeAction.toGetTrip())}
           >
-            <div className={styles.figures} data-known={progressOf('threeCount') === 'loaded'}>
+            <div className={styles.figures} data-known={Object.keys(tripCounts).length > 0}>
               <button type="button" onClick={() => navigator.push('customerClient', { three: true })}>
                 <Figure title="3天内过期客户" count={tripCounts.threeCount} />
               </button>
