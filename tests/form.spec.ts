@@ -98,6 +98,7 @@ test.describe('a form', () => {
     for (const size of [430, 780]) {
       await page.setViewportSize({ width: 360, height: size })
       await expect(remark).toBeFocused()
+      await expect(page.locator('[data-field="remark"]')).toBeInViewport({ ratio: 1 })
       await expect(remark).toHaveValue('第一行\n第二行\n\n')
       expect(await caretOf(remark)).toBe(2)
     }

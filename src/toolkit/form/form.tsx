@@ -1,4 +1,4 @@
-import { createContext, type ReactNode, useContext, useLayoutEffect, useRef } from 'react'
+import { createContext, type ReactNode, useContext, useEffect, useLayoutEffect, useRef } from 'react'
 import type { FormKey } from './form_key'
 
 interface Settings {
@@ -18,6 +18,12 @@ interface Props<V extends object> extends Settings {
 export function Form<V extends object>({ formKey, initial, disabled, onChange, className, children }: Props<V>) {
   const form = useRef<HTMLFormElement>(null)
   useLayoutEffect(() => formKey.connect({ onChange, onRefuse: (ids) => revealFirst(form.current!, ids) }))
+  useEffect(() => {
+    // The keyboard takes half of the screen, perhaps the half with the field that it writes into.
+    const screen = new ResizeObserver(() => reveal(form.current!.querySelector('[data-field]:focus-within')))
+    screen.observe(document.documentElement)
+    return () => screen.disconnect()
+  }, [])
   return (
     <form ref={form} className={className} noValidate onSubmit={(event) => event.preventDefault()}>
       <FormContext value={{ formKey, initial, disabled }}>{children}</FormContext>
@@ -43,5 +49,8 @@ function revealFirst(form: HTMLFormElement, ids: ReadonlySet<string>) {
   const fields = [...form.querySelectorAll<HTMLElement>('[data-field]')]
   const first = fields.find((field) => ids.has(field.dataset.field!))
   first?.querySelector<HTMLElement>('input, textarea, button, [tabindex]')?.focus({ preventScroll: true })
-  first?.scrollIntoView({ block: 'nearest' })
+  reveal(first)
 }
+
+/** The field with its label and its message. */
+const reveal = (field: Element | null | undefined) => field?.scrollIntoView({ block: 'nearest' })
