@@ -53,6 +53,7 @@ interface SheetProps {
 const OptionSheet = ({ entry, label, options, selected }: SheetProps) => (
   <Popup entry={entry} label={label} place="bottom">
     <div className={styles.options}>
+      {options.length === 0 && <p>暂无数据</p>}
       {options.map((option, index) => (
         <button
           key={index}
