@@ -9,8 +9,8 @@ export const dateText = (date: Date) => dateTimeText(date).slice(0, 10)
 const localTime = /^(\d{4})-(\d{1,2})-(\d{1,2})(?:[ T](\d{1,2}):(\d{1,2})(?::(\d{1,2})(?:\.(\d{3})\d*)?)?)?$/
 
 /** Reads "yyyy-MM-dd", with or without a time, as local time; nothing when the text holds no date. */
-export function parseDate(text: string | null | undefined): Date | undefined {
-  if (!text || !/^\d{4}-\d/.test(text)) return undefined
+export function parseDate(text: unknown): Date | undefined {
+  if (typeof text !== 'string' || !/^\d{4}-\d/.test(text)) return undefined
   const parts = localTime.exec(text)
   if (parts) {
     const [year, month, day, ...time] = parts.slice(1).map((part) => Number(part ?? 0))

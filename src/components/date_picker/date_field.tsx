@@ -18,12 +18,13 @@ const textLengths = {
   minute: 'yyyy-MM-dd HH:mm'.length,
   second: 'yyyy-MM-dd HH:mm:ss'.length,
 }
+const dateIn = (value: unknown) => (value instanceof Date ? value : parseDate(value))
 const first = new Date(1900, 0, 1)
 const last = new Date(2100, 0, 1)
 
 /** A day, with or without a time on it, that can be chosen and cleared again. */
 export function DateField({ value, onChange, precision = 'day', hintText, ...box }: Props) {
-  const date = value instanceof Date ? value : parseDate(value)
+  const date = dateIn(value)
 
   async function choose(navigator: Navigator) {
     const present = date ?? new Date()
@@ -43,3 +44,5 @@ export function DateField({ value, onChange, precision = 'day', hintText, ...box
     />
   )
 }
+
+DateField.from = dateIn

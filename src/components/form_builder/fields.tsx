@@ -1,4 +1,4 @@
-import type { ReactElement, ReactNode } from 'react'
+import type { ComponentProps, ReactElement, ReactNode } from 'react'
 import type { JsonMap } from '../../model/record'
 import { type Option, RadioGroup } from '../../toolkit/controls/choice'
 import { type Check, numeric, pattern, required } from '../../toolkit/form/checks'
@@ -22,25 +22,16 @@ interface Rules {
   readonly startsAnew?: boolean
 }
 
-interface TextRules extends Rules {
-  readonly inputMode?: 'tel' | 'decimal' | 'email' | 'numeric'
-  readonly filter?: TextFilter
-  readonly placeholder?: string
-  /** Makes a field of several lines, at least so many, that grows with its text. */
-  readonly rows?: number
-  /** The keyboard's key closes the keyboard in place of beginning another line. */
-  readonly enterKeyHint?: 'done'
-}
+type Typing = Pick<ComponentProps<typeof TextField>, 'inputMode' | 'filter' | 'rows' | 'enterKeyHint'>
 
 type Options = readonly Option[]
 
-export const line = (name: string, label: string, maxLength: number, rules: TextRules = {}) => {
-  const { inputMode, filter, placeholder, rows, enterKeyHint, missing = `请填写${label}`, ...others } = rules
-  const text = { maxLength, inputMode, filter, placeholder, rows, enterKeyHint }
-  return field(name, <TextField {...text} />, { label, missing, ...others })
+export const line = (name: string, label: string, maxLength: number, rules: Rules & Typing = {}) => {
+  const { missing = `请填写${label}`, checks, initial, startsAnew, ...typing } = rules
+  return field(name, <TextField maxLength={maxLength} {...typing} />, { label, missing, checks, initial, startsAnew })
 }
 
-export const lines = (name: string, label: string, maxLength: number, rules?: TextRules) =>
+export const lines = (name: string, label: string, maxLength: number, rules?: Rules & Typing) =>
   line(name, label, maxLength, { rows: 4, ...rules })
 
 /** A number may be pasted as other apps write it; letters stay, for the user to see. */
@@ -56,20 +47,25 @@ export const mobile = (name: string) =>
 
 /** One of some options, chosen in a sheet. */
 export const select = (name: string, label: string, options: Options, rules?: Rules) =>
-  field(name, <CommonSelect options={options} labelText={label} />, { missing: `请${label}`, ...rules })
+  field(name, <CommonSelect options={options} labelText={label} />, {
+    missing: `请选择${label.replace('选择', '')}`,
+    ...rules,
+  })
 
 /** One of a few options, all of them in view. */
 export const radio = (name: string, label: string, options: Options, rules?: Rules) =>
   field(name, <RadioGroup options={options} />, { label, missing: `请选择${label}`, ...rules })
 
-export const day = (name: string, label: string, rules?: Rules) =>
-  field(name, <DateField label={label} />, { missing: `请选择${label}`, ...rules })
+const date =
+  (precision: ComponentProps<typeof DateField>['precision']) => (name: string, label: string, rules?: Rules) =>
+    field(name, <DateField label={label} precision={precision} />, { missing: `请选择${label}`, ...rules })
 
-export const dayAndTime = (name: string, label: string, rules?: Rules) =>
-  field(name, <DateField label={label} precision="minute" />, { missing: `请选择${label}`, ...rules })
+export const day = date('day')
+export const dayAndTime = date('minute')
+export const exactTime = date('second')
 
 /** A day and a time that are never empty, each in a box of its own. */
-export const moment = (name: string, label?: string) => field(name, <Moment />, { label, missing: false })
+export const moment = (name: string) => field(name, <Moment />)
 
 const Moment = ({ value, onChange }: Control<Date>) =>
   value && <DateTimePicker dateTime={value} showTime onChanged={(next) => onChange?.(next)} />
@@ -83,14 +79,17 @@ export const printed = (label: string, text: ReactNode) => (
 )
 
 /** Any other control. */
-export function field(name: string, control: ReactElement<Control<unknown>>, settings: Rules & { label?: string }) {
-  const { missing, checks = [], ...others } = settings
+export function field(
+  name: string,
+  control: ReactElement<Control<unknown>>,
+  { missing = false, checks = [], ...others }: Rules & { readonly label?: string } = {},
+) {
   return (
     <FormField
       key={name}
       name={name}
       {...others}
-      checks={missing ? [required(missing), ...checks] : checks}
+      checks={missing !== false ? [required(missing), ...checks] : checks}
       transform={control.type === TextField ? trimmed : undefined}
     >
       {control}

@@ -1,13 +1,13 @@
 import type { ReactElement } from 'react'
 import { isMap, type JsonMap } from '../../model/record'
 import { Checkbox, CheckboxGroup, RadioGroup } from '../../toolkit/controls/choice'
-import { type Check, email, required, url } from '../../toolkit/form/checks'
-import { type Control, FormField } from '../../toolkit/form/form_field'
-import { trimmed } from '../../toolkit/form/form_key'
+import { type Check, email, url } from '../../toolkit/form/checks'
+import type { Control } from '../../toolkit/form/form_field'
 import { TextField } from '../../toolkit/form/text_field'
 import { CommonSelect } from '../common_select/common_select'
 import { DateField } from '../date_picker/date_field'
 import { ZuStepper } from '../stepper/zu_stepper'
+import { field } from './fields'
 import { FormBuilderLinkagePicker } from './linkage_picker'
 
 /** Makes a form field from its description by the server; nothing when it has no name or is of an unknown kind. */
@@ -26,18 +26,11 @@ export function buildFormItem(item: JsonMap): ReactElement | null {
     maxLength: Number(maxLength) || undefined,
   })
   const hasOwnLabel = control.type === Checkbox || control.type === CommonSelect
-  const checks = [isRequired === true && required(textIn(requiredMessage)), formats[kind]]
-  return (
-    <FormField
-      key={String(name)}
-      name={String(name)}
-      label={hasOwnLabel ? undefined : label}
-      checks={checks.filter((check): check is Check => Boolean(check))}
-      transform={control.type === TextField ? trimmed : undefined}
-    >
-      {control}
-    </FormField>
-  )
+  return field(String(name), control, {
+    label: hasOwnLabel ? undefined : label,
+    missing: isRequired === true && textIn(requiredMessage),
+    checks: formats[kind],
+  })
 }
 
 interface Settings {
@@ -77,7 +70,10 @@ const controls: Readonly<Record<string, Draw>> = {
   NumberPicker: () => <ZuStepper />,
 }
 
-const formats: Readonly<Record<string, Check>> = { Url: url('网址格式不正确'), Email: email('邮箱格式不正确') }
+const formats: Readonly<Record<string, readonly Check[]>> = {
+  Url: [url('网址格式不正确')],
+  Email: [email('邮箱格式不正确')],
+}
 
 const optionsOf = (source: readonly JsonMap[], noValue?: string) =>
   source.map(({ label, value }) => ({ label: textIn(label), value: value ?? noValue }))

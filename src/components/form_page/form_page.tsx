@@ -30,8 +30,8 @@ export interface Filled<L> extends OpenedWith {
   readonly set: (name: string, value: unknown) => void
 }
 
-/** What the server said of a save, or a text to tell the user; true or false when that has been done. */
-type Outcome = JsonMap | string | boolean | undefined
+/** What the server said of a save, other words to tell, or nothing when the user has heard already. */
+type Outcome = JsonMap | string | undefined
 type Complaint<L> = (values: JsonMap, form: Filled<L>) => string | undefined
 
 /** `S` is what the state holds beside the form, such as the list of a chooser. */
@@ -132,10 +132,9 @@ export function formPage<L = OpenedWith, S extends object = object>(name: string
 
   async function save(context: Context<State<L>>) {
     const saving = settings.save(context, context.state.formKey.values, filled(context))
-    const outcome = await (settings.overlay === false ? saving : busyWhile(context, saving))
-    if (typeof outcome === 'string') return showToastMessage(outcome)
-    const answer = typeof outcome === 'object' ? outcome : { status: outcome && 'success' }
-    if (answer.status !== 'success') return typeof outcome === 'object' && showAnswer(outcome)
+    const answer = await (settings.overlay === false ? saving : busyWhile(context, saving))
+    if (typeof answer === 'string') return showToastMessage(answer)
+    if (answer?.status !== 'success') return showAnswer(answer)
     if (!settings.next) context.navigator.close(true)
     settings.saved?.(answer, context)
     if (settings.next) await context.navigator.replace(settings.next)

@@ -1,10 +1,8 @@
 import { getUserProfile, saveUserProfile, uploadAvatar } from '../../api/logined_info'
 import { showAnswer } from '../../common/answers'
-import { parseDate } from '../../common/dates'
 import { day, field, line, radio } from '../../components/form_builder/fields'
 import { formPage } from '../../components/form_page/form_page'
 import { reloadUserInfo } from '../../components/signed_in_user'
-import { text } from '../../model/record'
 import { AvatarField } from './avatar_field'
 
 const genders = [
@@ -19,7 +17,7 @@ export const UserInfoPage = formPage('UserInfo', {
   title: '个人资料',
   busy: '提交中...',
   load: getUserProfile,
-  initial: (profile) => ({ ...profile, birthday: parseDate(text(profile, 'birthday')) }),
+  initial: (profile) => profile,
   fields: ({ api_avatar }) => [
     field('picture', <AvatarField address={String(api_avatar ?? '')} />, optional),
     line('real_name', '真实姓名', 10, optional),

@@ -34,10 +34,10 @@ function Row({ kind = 'checkbox', value = false, onChange, children, ...native }
 type SingleProps = Omit<RowProps, 'kind' | 'name'>
 
 export const Checkbox = (props: SingleProps) => <Row {...props} />
-Checkbox.empty = false
+Checkbox.from = (value: unknown) => value ?? false
 
 export const Switch = (props: SingleProps) => <Row {...props} kind="switch" />
-Switch.empty = false
+Switch.from = Checkbox.from
 
 interface GroupProps<V, T> extends Control<V> {
   readonly options: readonly Option<T>[]
@@ -92,4 +92,4 @@ function listIn(value: unknown): readonly unknown[] {
   return texts ? texts.split(',').map((text) => text.trim()) : []
 }
 
-CheckboxGroup.empty = [] as readonly never[]
+CheckboxGroup.from = (value: unknown) => value ?? []

@@ -31,7 +31,7 @@ export function FormField({ label, controller, startsAnew, children, ...settings
   const ownId = useId()
   const { name = ownId } = settings
   const id = startsAnew ? ownId : name
-  const start = controller?.text ?? settings.initial ?? initial?.[name] ?? emptyValue(children)
+  const start = startOf(children, controller?.text ?? settings.initial ?? initial?.[name])
   const { value, error } = useSyncExternalStore(formKey.watch, () => formKey.field(id)) ?? { value: start }
 
   useLayoutEffect(() => formKey.show(id, { ...settings, initial: start }))
@@ -70,7 +70,8 @@ export function FormField({ label, controller, startsAnew, children, ...settings
   )
 }
 
-/** A control may say what it holds while nothing was entered, as in `TextField.empty = ''`. */
-function emptyValue({ type }: ReactElement): unknown {
-  return typeof type === 'string' ? undefined : (type as { empty?: unknown }).empty
+/** A control may say what it makes of a record's value, or of none, as in `Checkbox.from = (value) => value ?? false`. */
+function startOf({ type }: ReactElement, value: unknown): unknown {
+  const { from } = type as { from?: (value: unknown) => unknown }
+  return from ? from(value) : value
 }

@@ -76,4 +76,4 @@ export function TextField(props: Props) {
   )
 }
 
-TextField.empty = ''
+TextField.from = (value: unknown) => value ?? ''

@@ -1,6 +1,5 @@
 import { storeContractRecord } from '../../../api/contract'
-import { DateField } from '../../../components/date_picker/date_field'
-import { field, lines, printed } from '../../../components/form_builder/fields'
+import { exactTime, lines, printed } from '../../../components/form_builder/fields'
 import { formPage } from '../../../components/form_page/form_page'
 import { text } from '../../../model/record'
 import { clock } from '../../../platform/clock'
@@ -14,7 +13,7 @@ export const ContractRecordPage = formPage('ContractRecord', {
   initial: () => ({ date: new Date(clock.now()) }),
   fields: ({ detail }) => [
     ...Object.entries(shown).map(([key, label]) => printed(label, text(detail, key))),
-    field('date', <DateField label="跟进时间" precision="second" />, { missing: '请选择跟进时间' }),
+    exactTime('date', '跟进时间'),
     lines('recordContent', '跟进内容', 200, { enterKeyHint: 'done' }),
   ],
   save: (context, values, { detail: { id, customer } }) => storeContractRecord(context, { ...values, id, customer }),

@@ -3,7 +3,9 @@ import { levels } from '../../../common/levels'
 import { lines, moment, radio, select } from '../../../components/form_builder/fields'
 import { formPage } from '../../../components/form_page/form_page'
 import type { Context } from '../../../framework/component'
+import { text } from '../../../model/record'
 import { Refusal, whole } from '../../../model/refusal'
+import { clock } from '../../../platform/clock'
 import { CustomerRecordListAction } from '../client_page/action'
 import { CustomerSigningListAction } from '../signing_page/action'
 
@@ -13,15 +15,15 @@ const plans = [
   { label: '不安排', value: '0' },
 ]
 
-/** Customers under contract have states of their own, which go out under another name. */
-const statusName = (isSigned: boolean) => (isSigned ? 'follow_status' : 'status')
+/** Customers under contract have states of their own. */
 const getStates = (context: Context, isSigned: boolean) =>
   getStatus(context, { module: 'customer', section: isSigned ? 'signStatusList' : 'statusList' })
 
 const contentField = (name: string) =>
   lines(name, '跟进内容', 200, {
-    missing: '请输入跟进内容',
-    checks: [(text) => (String(text).trim() ? undefined : '请输入跟进内容')],
+    missing: false,
+    checks: [(value) => (String(value).trim() ? undefined : '请输入跟进内容')],
+    enterKeyHint: 'done',
   })
 
 /** What came of speaking to a customer, and when to do it again. */
@@ -33,24 +35,25 @@ export const AddDatingPage = formPage('AddDating', {
     const customer = await getMyStatus(context, id)
     if (!customer || customer instanceof Refusal) return customer
     const isSigned = customer.status === 'signed'
+    const now = clock.now()
     return whole({
       isSigned,
-      status: String(customer[statusName(isSigned)] ?? ''),
+      state: text(customer, isSigned ? 'follow_status' : 'status'),
       states: await getStates(context, isSigned),
       contacts: await getContacts(context, id),
-      date: new Date(),
-      nextDate: new Date(Date.now() + oneDay),
+      date: new Date(now),
+      nextDate: new Date(now + oneDay),
     })
   },
-  initial: ({ isSigned, status, states, contacts, date, nextDate }) => ({
-    [statusName(isSigned)]: (states.length === 1 ? states[0] : states.find(({ value }) => value === status))?.value,
+  initial: ({ state, states, contacts, date, nextDate }) => ({
+    state: (states.length === 1 ? states[0] : states.find(({ value }) => value === state))?.value,
     contact: contacts.length === 1 ? contacts[0].id : undefined,
     date,
     nextDating: '0',
     nextDate,
   }),
-  fields: ({ isSigned, states, contacts }, value) => [
-    select(statusName(isSigned), '状态选择', states, { missing: false }),
+  fields: ({ states, contacts }, value) => [
+    select('state', '状态选择', states, { missing: false }),
     select(
       'contact',
       '联系人选择',
@@ -66,12 +69,12 @@ export const AddDatingPage = formPage('AddDating', {
       contentField('nextComment'),
     ],
   ],
-  after(values, { loaded: { isSigned } }) {
-    if (!values[statusName(isSigned)]) return '请选择状态'
-    if (!values.contact) return '请选择联系人'
-    return values.nextDating === '1' && !values.level ? '请选择级别' : undefined
+  after({ state, contact, nextDating, level }) {
+    if (!state) return '请选择状态'
+    if (!contact) return '请选择联系人'
+    return nextDating === '1' && !level ? '请选择级别' : undefined
   },
-  async save(context, values, { id, loaded, change }) {
+  async save(context, values, { id, loaded, change, set }) {
     const customer = await getMyStatus(context, id)
     if (!customer || customer instanceof Refusal) return customer?.message ?? '请重试！'
 
@@ -80,18 +83,18 @@ export const AddDatingPage = formPage('AddDating', {
       // Somebody has changed the customer meanwhile, and other states hold.
       const states = await getStates(context, isSigned)
       if (!states) return '请重试！'
-      change({ ...loaded, isSigned, states, status: '' })
+      change({ ...loaded, isSigned, states })
+      set('state', undefined)
       return '请选择状态'
     }
 
-    const { status, follow_status, ...rest } = values
+    const { comment, contact, date, state, nextDating, level } = values
+    // The next date and content go out even if the user plans nothing.
+    const { nextDate = loaded.nextDate, nextComment = '' } = values
     const answer = await addDatingStore(context, {
-      id,
-      // The next date and content go out even if the user plans nothing.
-      nextDate: loaded.nextDate,
-      nextComment: '',
-      ...rest,
-      ...(isSigned ? { follow_status, status: 'signed', follow: 'sign' } : { status }),
+      ...{ id, comment, contact, date },
+      ...(isSigned ? { follow_status: state, status: 'signed', follow: 'sign' } : { status: state }),
+      ...{ nextDating, nextDate, nextComment, level },
     })
     const list = isSigned ? CustomerSigningListAction : CustomerRecordListAction
     if (answer?.status === 'success') context.broadcast(list.refresh())

@@ -1,10 +1,8 @@
 import { editSchedule, getDetail, storeSchedule } from '../../../api/office'
-import { parseDate } from '../../../common/dates'
 import { levels } from '../../../common/levels'
 import { dayAndTime, field, line, lines, select } from '../../../components/form_builder/fields'
 import { formPage } from '../../../components/form_page/form_page'
 import type { Context } from '../../../framework/component'
-import { text } from '../../../model/record'
 import { RadioGroup } from '../../../toolkit/controls/choice'
 import { ScheduleAction } from '../action'
 
@@ -37,13 +35,7 @@ export const EditSchedulePage = formPage('EditSchedule', {
   ...schedule,
   needs: 'id',
   load: (context, { id }) => getDetail(context, id),
-  initial: (saved) => ({
-    ...saved,
-    str_time: parseDate(text(saved, 'str_time')),
-    end_time: parseDate(text(saved, 'end_time')),
-    level: saved.levels,
-    status: saved.newStatus,
-  }),
+  initial: (saved) => ({ ...saved, level: saved.levels, status: saved.newStatus }),
   after: (_, { edited }) => (edited.length === 0 ? '请修改日程内容后再提交！' : undefined),
   save: (context, values, { id }) => editSchedule(context, { ...values, id }),
 })

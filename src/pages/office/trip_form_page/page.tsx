@@ -1,10 +1,10 @@
 import { getTripShow, storeTrip, updateTrip } from '../../../api/office'
-import { dateTimeText, parseDate } from '../../../common/dates'
+import { dateTimeText } from '../../../common/dates'
 import { ChosenCustomer } from '../../../components/chosen/chosen_rows'
 import { dayAndTime, line, lines } from '../../../components/form_builder/fields'
 import { formPage } from '../../../components/form_page/form_page'
 import type { Context } from '../../../framework/component'
-import { type JsonMap, text } from '../../../model/record'
+import type { JsonMap } from '../../../model/record'
 import { Refusal } from '../../../model/refusal'
 import { SaleGlobalAction } from '../../../saleGlobal_store/action'
 import { checkCustomer } from '../../../saleGlobal_store/checks'
@@ -52,7 +52,7 @@ export const TripEditPage = formPage('TripEdit', {
     }
     return trip
   },
-  initial: (trip) => ({ ...trip, begin: parseDate(text(trip, 'begin')), end: parseDate(text(trip, 'end')) }),
+  initial: (trip) => trip,
   fields,
   untouched: 'close',
   save: (context, values, { id, loaded }) => {

@@ -8,13 +8,12 @@ import {
   getSalesList,
   updateSale,
 } from '../../../api/sales'
-import { dateText, parseDate } from '../../../common/dates'
+import { dateText } from '../../../common/dates'
 import { realText } from '../../../common/numbers'
 import type { OpenedWith } from '../../../common/opened_with'
 import { storeOnce } from '../../../common/store_once'
 import { ChosenCustomer, ChosenProducts, ChosenTotal } from '../../../components/chosen/chosen_rows'
-import { DateField } from '../../../components/date_picker/date_field'
-import { field, select } from '../../../components/form_builder/fields'
+import { exactTime, select } from '../../../components/form_builder/fields'
 import { buildFormItem } from '../../../components/form_builder/form_item'
 import { ownValues } from '../../../components/form_builder/own_values'
 import { type Filled, formPage } from '../../../components/form_page/form_page'
@@ -51,7 +50,7 @@ export const CreateSalePage = formPage<Loaded>('CreateSale', {
   load,
   initial: ({ saved: { sale } }) => ({
     ...ownValues(sale?.customApp),
-    finishedDate: parseDate(sale?.finishedDate),
+    finishedDate: sale?.finishedDate,
     taxed: sale?.taxed || undefined,
     settlement: sale?.settlement || undefined,
   }),
@@ -59,9 +58,9 @@ export const CreateSalePage = formPage<Loaded>('CreateSale', {
     <ChosenCustomer key="customer" label="选择客户:" type="signing" />,
     <ChosenProducts key="products" label="选择产品:" />,
     <ChosenTotal key="total" label="总金额:" />,
-    field('finishedDate', <DateField label="交付日期" precision="second" />, { missing: '请选择交付日期' }),
-    select('taxed', '是否含税', taxed, { missing: '请选择是否含税' }),
-    select('settlement', '结款方式', settlement, { missing: '请选择结款方式' }),
+    exactTime('finishedDate', '交付日期'),
+    select('taxed', '是否含税', taxed),
+    select('settlement', '结款方式', settlement),
     ...customs.map(buildFormItem),
   ],
   before: () => checkCustomer() ?? checkProducts(),
@@ -107,7 +106,8 @@ async function save(context: Context, values: JsonMap, { id, loaded, edited }: F
     goods: JSON.stringify(goodsOf(chooseProductSpecs)),
   }
   const answer = await (id ? updateSale(context, { ...body, id }) : create(context, body, loaded))
-  return answer?.status === 'success' || (id ? '修改失败' : '新增失败')
+  if (answer?.status === 'success') return answer
+  return id ? '修改失败' : '新增失败'
 }
 
 /** An order that has arrived though its answer got lost takes over what the form holds now. */
