@@ -101,8 +101,11 @@ test('a visit: planned, checked in at the door and not before, with the neighbou
   await expect(page.getByText('事由:看样品')).toBeVisible()
   await button(page, '操作').tap()
   await button(page, '拜访').tap()
+  company.behave('v1/office/trip/store', { loseAnswer: true, times: 1 })
   await plan(page, '签合同', street)
-  await expect(page.getByText('事由:签合同')).toBeVisible()
+  await button(page, '取消').tap()
+  await button(page, '提交').tap()
+  await expect(page.getByText('事由:签合同')).toHaveCount(1)
 })
 
 test('without a position the button says so, and works once the phone may tell', async ({ page, company, gallery }) => {

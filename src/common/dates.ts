@@ -4,6 +4,9 @@ export function dateTimeText(date: Date): string {
   return local.toISOString().slice(0, 23).replace('T', ' ')
 }
 
+/** Whether a text names this moment, as exactly as it may. */
+export const isAt = (text: string, moment: unknown) => text !== '' && dateTimeText(moment as Date).startsWith(text)
+
 export const dateText = (date: Date) => dateTimeText(date).slice(0, 10)
 
 const localTime = /^(\d{4})-(\d{1,2})-(\d{1,2})(?:[ T](\d{1,2}):(\d{1,2})(?::(\d{1,2})(?:\.(\d{3})\d*)?)?)?$/

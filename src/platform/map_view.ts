@@ -13,14 +13,17 @@ export interface MapMarker extends Point {
 interface Options {
   /** Address of the map's pictures, with {z}, {x} and {y}. */
   readonly tiles: string
+  /** Names their source, in a corner of the map. */
+  readonly credit: string
   readonly markers: readonly MapMarker[]
 }
 
 /** Shows a map with all the markers, and the phone's own place if it can tell. Gives the way to take it away. */
-export function showMap(element: HTMLElement, { tiles, markers }: Options): () => void {
+export function showMap(element: HTMLElement, { tiles, credit, markers }: Options): () => void {
   element.classList.add(styles.map)
   const map = new LeafletMap(element, { attributionControl: false, zoomControl: false, maxZoom: 18 })
-  new TileLayer(tiles).addTo(map)
+  new TileLayer(tiles, { attribution: credit }).addTo(map)
+  new Control.Attribution({ position: 'bottomleft', prefix: false }).addTo(map)
   new Control.Zoom({ position: 'bottomright', zoomInTitle: '放大', zoomOutTitle: '缩小' }).addTo(map)
   map.fitBounds(new LatLngBounds(markers.map(at)), {
     maxZoom: 15,

@@ -10,7 +10,7 @@ interface Row {
 }
 
 /** Labels with their values, one below the other. An empty text has no row, unlike a value that is missing. */
-export const LabelRows = ({ rows }: { readonly rows: readonly Row[] }) => (
+const LabelRows = ({ rows }: { readonly rows: readonly Row[] }) => (
   <dl className={styles.rows}>
     {rows.map(
       ({ label, value, isLink }, index) =>
@@ -28,6 +28,16 @@ const Link = ({ address }: { readonly address: string }) => (
   <button type="button" onClick={() => device.open(address)}>
     {address}
   </button>
+)
+
+interface RecordProps {
+  readonly record: JsonMap
+  /** The record's keys, by the labels that stand for them. */
+  readonly keys: Readonly<Record<string, string>>
+}
+
+export const RecordRows = ({ record, keys }: RecordProps) => (
+  <LabelRows rows={Object.entries(keys).map(([label, key]) => ({ label, value: record[key] }))} />
 )
 
 /** The fields that the company has added to a record. Long formatted texts are left to the desk. */

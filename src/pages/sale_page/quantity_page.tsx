@@ -90,10 +90,10 @@ export function quantityPage(name: string, settings: Settings) {
       let message = `${title}成功`
       const answer = await storeOnce(form.loaded, body, {
         store: () => store(context, body),
-        async recover(sent) {
+        async recover(sent, isChanged) {
           const isThere = await hasArrived(context, form.id, sent)
           // What has been changed since did not go out.
-          if (isThere && JSON.stringify(sent) !== JSON.stringify(body)) message = `上次的${title}已成功，请核对数量`
+          if (isThere && isChanged) message = `上次的${title}已成功，请核对数量`
           return isThere && { status: 'success' }
         },
       })

@@ -1,7 +1,7 @@
 import { editContract, getCustoms, getMyContracts, getMyDetail, getMyUsers, storeContract } from '../../../api/contract'
 import { dateText, dateTimeText, parseDate } from '../../../common/dates'
 import { realText } from '../../../common/numbers'
-import { storeOnce } from '../../../common/store_once'
+import { findSent, storeOnce } from '../../../common/store_once'
 import { ChosenCustomer, ChosenProducts } from '../../../components/chosen/chosen_rows'
 import { CommonSelect } from '../../../components/common_select/common_select'
 import { day, field, line, printed } from '../../../components/form_builder/fields'
@@ -77,7 +77,8 @@ export const ContractAddPage = formPage('ContractAdd', {
     }
     return storeOnce<JsonMap>(loaded, contract, {
       store: () => storeContract(context, contract),
-      recover: (sent) => findStored(context, sent, contract),
+      // One with another number is another contract.
+      recover: async (sent, isChanged) => sent.code === values.code && findStored(context, sent, isChanged),
     })
   },
 })
@@ -161,16 +162,14 @@ const checkTerm = ({ begin, end }: JsonMap, complaint: string) =>
 const soldLines = (): readonly ChosenLine[] =>
   saleStore.state.chooseProductSpecs.filter((chosen) => number(chosen, 'n') > 0)
 
-/** Looks for a contract that was sent, by its number: one with another number is another contract. */
-async function findStored(context: Context, sent: JsonMap, contract: JsonMap) {
-  if (sent.code !== contract.code) return false
-  const { lists } = await getMyContracts(context, { ...listQuery(), name: sent.code })
-  if (!lists) return { status: 'error' }
-  const isStored = lists.some(
+/** Looks for a contract that was sent, by its number. */
+async function findStored(context: Context, sent: JsonMap, isChanged: boolean) {
+  const contracts = await getMyContracts(context, { ...listQuery(), name: sent.code })
+  return findSent(
+    '合同',
+    contracts,
+    isChanged,
     ({ code, name, customer, amount }) =>
       code === sent.code && name === sent.name && customer === Number(sent.customer) && amount === Number(sent.amount),
   )
-  if (!isStored) return false
-  const isSame = JSON.stringify(sent) === JSON.stringify(contract)
-  return isSame ? { status: 'success' } : { status: 'error', message: '合同已保存，请在合同详情中修改' }
 }

@@ -67,9 +67,7 @@ export const MessageCard = ({ item, open }: CardProps<JsonMap>) => {
       <span className={styles.line}>{text(item, 'content')}</span>
       <span className={styles.facts}>
         <time>{text(item, 'created_at')}</time>
-        <span className={styles.read} style={{ color: state === '未阅' ? '#0088ff' : '#e71837' }}>
-          {state}
-        </span>
+        <span style={{ color: state === '未阅' ? '#0088ff' : '#e71837' }}>{state}</span>
       </span>
     </TapCard>
   )

@@ -50,7 +50,7 @@ function CustomerMap({ customers }: { readonly customers: readonly AreaCustomer[
   const box = useRef<HTMLDivElement>(null)
   useEffect(() => {
     const markers = customers.map(({ lat, lon, name, location }) => ({ lat, lon, name, detail: location }))
-    return showMap(box.current!, { tiles: settings.mapTiles, markers })
+    return showMap(box.current!, { tiles: settings.mapTiles, credit: settings.mapCredit, markers })
   }, [customers])
   return <div ref={box} style={{ flex: 1 }} />
 }

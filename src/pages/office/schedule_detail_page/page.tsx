@@ -2,14 +2,14 @@ import { MdDeleteOutline, MdOutlineEdit } from 'react-icons/md'
 import { deleteSchedule, getDetail } from '../../../api/office'
 import { toScheduleEdit } from '../../../common/routes'
 import { BottomBar } from '../../../components/record_page/bottom_bar'
-import { LabelRows } from '../../../components/record_page/label_rows'
+import { RecordRows } from '../../../components/record_page/label_rows'
 import { operate } from '../../../components/record_page/operate'
 import { recordPage } from '../../../components/record_page/record_page'
 import type { Context } from '../../../framework/component'
 import type { JsonMap } from '../../../model/record'
 import { ScheduleAction } from '../action'
 
-const rows = {
+const keys = {
   标题: 'title',
   详细: 'detailed',
   录入人: 'name',
@@ -23,9 +23,7 @@ const { page, reload } = recordPage('ScheduleDetail', {
   title: '日程详情',
   load: getDetail,
   empty: {},
-  view: (schedule: JsonMap) => (
-    <LabelRows rows={Object.entries(rows).map(([label, key]) => ({ label, value: schedule[key] }))} />
-  ),
+  view: (schedule: JsonMap) => <RecordRows record={schedule} keys={keys} />,
   bottom: ({ canEdit, canDelete }, { context, state: { id } }) => (
     <BottomBar
       items={[

@@ -1,8 +1,12 @@
-import { editSchedule, getDetail, storeSchedule } from '../../../api/office'
+import { editSchedule, getDetail, getSchedule, storeSchedule } from '../../../api/office'
+import { isAt } from '../../../common/dates'
 import { levels } from '../../../common/levels'
+import { findSent, storeOnce } from '../../../common/store_once'
 import { dayAndTime, field, line, lines, select } from '../../../components/form_builder/fields'
 import { formPage } from '../../../components/form_page/form_page'
 import type { Context } from '../../../framework/component'
+import { listQuery } from '../../../model/paged'
+import { text } from '../../../model/record'
 import { RadioGroup } from '../../../toolkit/controls/choice'
 import { ScheduleAction } from '../action'
 
@@ -28,7 +32,18 @@ const schedule = {
 export const CreateSchedulePage = formPage('CreateSchedule', {
   ...schedule,
   initial: () => ({ str_time: new Date(), end_time: new Date(), status: 'open' }),
-  save: storeSchedule,
+  save: (context, values, { loaded }) =>
+    storeOnce(loaded, values, {
+      store: () => storeSchedule(context, values),
+      async recover({ title, detailed, end_time }, isChanged) {
+        const schedules = await getSchedule(context, listQuery())
+        context.broadcast(ScheduleAction.refreshList()) // If it has arrived, the user looks for it there.
+        return findSent('日程', schedules, isChanged, (schedule) => {
+          const isSame = schedule.title === title && schedule.detailed === detailed
+          return isSame && isAt(text(schedule, 'end_time'), end_time)
+        })
+      },
+    }),
 })
 
 export const EditSchedulePage = formPage('EditSchedule', {

@@ -5,7 +5,7 @@ import { realText } from '../../../common/numbers'
 import { toCustomerMap, toTripEdit } from '../../../common/routes'
 import { showToastMessage } from '../../../common/toast'
 import { BottomBar } from '../../../components/record_page/bottom_bar'
-import { LabelRows } from '../../../components/record_page/label_rows'
+import { RecordRows } from '../../../components/record_page/label_rows'
 import { operate } from '../../../components/record_page/operate'
 import { type RecordState, recordPage } from '../../../components/record_page/record_page'
 import { actions, actionType } from '../../../framework/action'
@@ -14,6 +14,7 @@ import { turnOf } from '../../../framework/once'
 import { useBusy } from '../../../framework/view'
 import { type JsonMap, text } from '../../../model/record'
 import { Button } from '../../../toolkit/controls/button'
+import { Spinner } from '../../../toolkit/controls/spinner'
 import { TripAction, TripDatingAction } from '../action'
 import styles from './page.module.css'
 import { findCheckIn, findUser } from './whereabouts'
@@ -33,7 +34,7 @@ const TripDetailAction = actions('TripDetailAction', {
 
 type TripDetailState = RecordState<JsonMap> & Own
 
-const rows = {
+const keys = {
   事由: 'name',
   地点: 'from',
   开始时间: 'begin',
@@ -61,7 +62,7 @@ const { page, reload } = recordPage<JsonMap, Own>('TripDetail', {
   }),
   view: (trip, { state, dispatch }) => (
     <>
-      <LabelRows rows={Object.entries(rows).map(([label, key]) => ({ label, value: trip[key] }))} />
+      <RecordRows record={trip} keys={keys} />
       {text(trip, 'to') && <MapButton onClick={() => dispatch(TripDetailAction.toMap())} />}
       {state.destination !== undefined && <ClockButton onClick={() => dispatch(TripDetailAction.clock())} />}
     </>
@@ -129,9 +130,17 @@ const MapButton = ({ onClick }: ButtonProps) => (
 function ClockButton({ onClick }: ButtonProps) {
   const isLocating = useBusy(TripDetailAction.locate)
   const isClocking = useBusy(TripDetailAction.clock)
+  const isBusy = isLocating || isClocking
   return (
-    <button type="button" className={styles.clock} aria-busy={isLocating || isClocking} onClick={onClick}>
-      打卡
-    </button>
+    <div className={styles.corner}>
+      <button type="button" className={styles.clock} aria-busy={isBusy} onClick={onClick}>
+        打卡
+        {isBusy && (
+          <i aria-hidden="true">
+            <Spinner size={58} />
+          </i>
+        )}
+      </button>
+    </div>
   )
 }

@@ -1,9 +1,11 @@
-import { getTripShow, storeTrip, updateTrip } from '../../../api/office'
-import { dateTimeText } from '../../../common/dates'
+import { getEgressList, getTripShow, storeTrip, updateTrip } from '../../../api/office'
+import { dateTimeText, isAt } from '../../../common/dates'
+import { findSent, storeOnce } from '../../../common/store_once'
 import { ChosenCustomer } from '../../../components/chosen/chosen_rows'
 import { dayAndTime, line, lines } from '../../../components/form_builder/fields'
 import { formPage } from '../../../components/form_page/form_page'
 import type { Context } from '../../../framework/component'
+import { listQuery } from '../../../model/paged'
 import type { JsonMap } from '../../../model/record'
 import { Refusal } from '../../../model/refusal'
 import { SaleGlobalAction } from '../../../saleGlobal_store/action'
@@ -28,7 +30,7 @@ export const TripCreatePage = formPage('TripCreate', {
   fields: () => [<ChosenCustomer key="customer" label="选择客户:" type="" />, ...fields()],
   before: checkCustomer,
   overlay: false,
-  save: (context, values) => storeTrip(context, newTrip(values, saleStore.state.chooseCustomer.id)),
+  save: (context, values, { loaded }) => create(context, loaded, values, saleStore.state.chooseCustomer.id),
   saved: (_, context) => context.broadcast(TripAction.refreshList()),
 })
 
@@ -37,7 +39,7 @@ export const AddTripPage = formPage('AddTrip', {
   title: '拜访',
   needs: 'id',
   fields,
-  save: (context, values, { id }) => storeTrip(context, newTrip(values, id)),
+  save: (context, values, { id, loaded }) => create(context, loaded, values, id),
   saved: refreshLists,
 })
 
@@ -69,10 +71,20 @@ function refreshLists(_: unknown, context: Context) {
   context.broadcast(TripDatingAction.refreshList())
 }
 
-/** The server wants each moment of a new visit twice and whole, but the day and the time of a changed one apart. */
-const newTrip = ({ name, from, begin, end, desc }: JsonMap, customer_id: unknown) => ({
-  ...{ customer_id, type: 'egress', name, from },
-  ...{ begin, end, start: begin, finish: end, desc },
-})
+function create(context: Context, form: object, { name, from, begin, end, desc }: JsonMap, customer_id: unknown) {
+  // The server wants each moment of a new visit twice and whole, but the day and the time of a changed one apart.
+  const trip = { customer_id, type: 'egress', name, from, begin, end, start: begin, finish: end, desc }
+  return storeOnce(form, trip, {
+    store: () => storeTrip(context, trip),
+    async recover(sent, isChanged) {
+      const visits = await getEgressList(context, { ...listQuery(), customer_id: sent.customer_id })
+      refreshLists(sent, context) // If it has arrived, the user looks for it there.
+      return findSent('待办', visits, isChanged, (visit) => {
+        const isSame = visit.name === sent.name && visit.from === sent.from
+        return isSame && isAt(visit.begin, sent.begin) && isAt(visit.end, sent.end)
+      })
+    },
+  })
+}
 
 const dayAndTimeOf = (moment: unknown) => dateTimeText(moment as Date).split(' ')
