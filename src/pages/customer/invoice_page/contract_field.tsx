@@ -7,6 +7,7 @@ import { TriangleLabel } from '../../../components/banner/triangle_label'
 import { PageFrame } from '../../../components/common_detail_edit/page_frame'
 import { type CardProps, listPart } from '../../../components/list/list_part'
 import { Status } from '../../../components/record_cards/status'
+import { TapCard } from '../../../components/record_cards/tap_card'
 import { type Context, slotsOf } from '../../../framework/component'
 import type { Arguments, Opened } from '../../../framework/navigator'
 import { Slot, useSurrounding } from '../../../framework/view'
@@ -68,7 +69,7 @@ function ContractToChoose({ item: contract }: CardProps<Contract>) {
   const chooser = use(Chooser)
   const ribbon = { color: cssColor(contract.statusColor, '#fff'), fontSize: 12 }
   return (
-    <button type="button" className={styles.card} onClick={() => chooser?.close(contract)}>
+    <TapCard className={styles.card} onTap={() => chooser?.close(contract)}>
       <TriangleLabel
         message={contract.statusName}
         color={cssColor(contract.statusBackground, 'var(--primary)')}
@@ -96,6 +97,6 @@ function ContractToChoose({ item: contract }: CardProps<Contract>) {
           </span>
         </span>
       </TriangleLabel>
-    </button>
+    </TapCard>
   )
 }
