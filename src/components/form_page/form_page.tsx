@@ -108,8 +108,6 @@ export function formPage<L = OpenedWith, S extends object = object>(name: string
     })
   }
 
-  const reduce = reducerOf<State<L>>((on) => on(act.changeLoaded, (_, { loaded }) => startFrom(loaded)))
-
   const filled = ({ state: { opened, loaded, formKey }, dispatch }: Context<State<L>>): Filled<L> => ({
     ...opened,
     loaded: loaded!,
@@ -148,7 +146,7 @@ export function formPage<L = OpenedWith, S extends object = object>(name: string
       return { ...own, opened, ...startFrom(loaded), loader: new Loader(), formKey: new FormKey() }
     },
     slots: settings.slots,
-    buildReducer: (state, action) => reduce(state, action) as State<L> & S,
+    buildReducer: reducerOf<State<L>>((on) => on(act.changeLoaded, (_, { loaded }) => startFrom(loaded))),
     buildEffect: effectOf((on, once) => {
       on(Lifecycle.init, () => init?.())
       on(Lifecycle.changedDependencies, fetch)

@@ -1,12 +1,10 @@
-import type { ReactNode } from 'react'
+import type { ComponentProps, ReactNode } from 'react'
 import { Button } from '../../toolkit/controls/button'
 import { Form } from '../../toolkit/form/form'
-import type { FormKey } from '../../toolkit/form/form_key'
 import logo from '../pictures/images/login_logo.svg'
 import styles from './sign_in_card.module.css'
 
-interface Props<V extends object> {
-  readonly formKey: FormKey<V>
+interface Props extends Pick<ComponentProps<typeof Form>, 'formKey'> {
   readonly submitText: string
   /** The words on the button while the request runs. */
   readonly busy: string | false
@@ -17,21 +15,18 @@ interface Props<V extends object> {
 }
 
 /** A white panel with the fields of someone who is not signed in yet. */
-export const SignInCard = <V extends object>(props: Props<V>) => {
-  const { formKey, submitText, busy, onSubmit, links, children } = props
-  return (
-    <Form formKey={formKey} className={styles.card}>
-      {children}
-      <Button onClick={onSubmit} busy={busy}>
-        {submitText}
-      </Button>
-      {links && <footer>{links}</footer>}
-    </Form>
-  )
-}
+export const SignInCard = ({ formKey, submitText, busy, onSubmit, links, children }: Props) => (
+  <Form formKey={formKey} className={styles.card}>
+    {children}
+    <Button onClick={onSubmit} busy={busy}>
+      {submitText}
+    </Button>
+    {links && <footer>{links}</footer>}
+  </Form>
+)
 
 /** The same as a screen of its own, with a greeting. */
-export const WelcomeCard = <V extends object>({ children, ...card }: Props<V>) => (
+export const WelcomeCard = ({ children, ...card }: Props) => (
   <main className={styles.whole}>
     <SignInCard {...card}>
       <header className={styles.welcome}>

@@ -1,23 +1,21 @@
 import { createContext, type ReactNode, useContext, useEffect, useLayoutEffect, useRef } from 'react'
 import type { FormKey } from './form_key'
 
-interface Settings {
+interface FormContent {
+  readonly formKey: Omit<FormKey, 'values'>
   /** By field name, what a field without an initial value of its own starts from. */
   readonly initial?: Readonly<Record<string, unknown>>
   readonly disabled?: boolean
 }
 
-interface Props<V extends object> extends Settings {
-  readonly formKey: FormKey<V>
-  /** Hears the newest values after each change of any field. */
-  readonly onChange?: (values: V) => void
+interface Props extends FormContent {
   readonly className?: string
   readonly children: ReactNode
 }
 
-export function Form<V extends object>({ formKey, initial, disabled, onChange, className, children }: Props<V>) {
+export function Form({ formKey, initial, disabled, className, children }: Props) {
   const form = useRef<HTMLFormElement>(null)
-  useLayoutEffect(() => formKey.connect({ onChange, onRefuse: (ids) => revealFirst(form.current!, ids) }))
+  useLayoutEffect(() => formKey.connect((ids) => revealFirst(form.current!, ids)), [formKey])
   useEffect(() => {
     // The keyboard takes half of the screen, perhaps the half with the field that it writes into.
     const screen = new ResizeObserver(() => reveal(form.current!.querySelector('[data-field]:focus-within')))
@@ -29,10 +27,6 @@ export function Form<V extends object>({ formKey, initial, disabled, onChange, c
       <FormContext value={{ formKey, initial, disabled }}>{children}</FormContext>
     </form>
   )
-}
-
-interface FormContent extends Settings {
-  readonly formKey: Pick<FormKey, 'watch' | 'field' | 'show' | 'hide' | 'set'>
 }
 
 const FormContext = createContext<FormContent | undefined>(undefined)

@@ -4,8 +4,6 @@ import { FormKey, trimmed } from './form_key'
 
 test('has the values of every field, and knows which were changed', () => {
   const form = new FormKey()
-  const heard: unknown[] = []
-  form.connect({ onChange: (values) => heard.push(values), onRefuse: () => {} })
   form.show('name', { name: 'name', initial: '', transform: trimmed })
   form.show('gender', { name: 'gender', initial: 'm' })
   form.show('unnamed', { initial: 'left out' })
@@ -15,7 +13,6 @@ test('has the values of every field, and knows which were changed', () => {
   form.set('name', ' 李 ')
   expect(form.values).toEqual({ name: '李', gender: 'm' })
   expect(form.field('name')?.value).toBe(' 李 ')
-  expect(heard).toEqual([{ name: '李', gender: 'm' }])
   form.set('gender', 'f')
   form.set('name', '')
   expect(form.edited).toEqual(['gender', 'name'])
@@ -24,7 +21,7 @@ test('has the values of every field, and knows which were changed', () => {
 test('gives the first failing message of each field on the screen', () => {
   const form = new FormKey()
   const refused: ReadonlySet<string>[] = []
-  form.connect({ onRefuse: (ids) => refused.push(ids) })
+  form.connect((ids) => refused.push(ids))
   const checks = [required('填写'), numeric('数字')]
   form.show('a', { name: 'a', initial: '', checks })
   form.show('b', { name: 'b', initial: 'x', checks })

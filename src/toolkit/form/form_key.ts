@@ -17,13 +17,6 @@ interface FieldState {
   readonly error?: string
 }
 
-/** The form on the screen, as its key sees it. */
-interface FormView<V> {
-  onChange?(values: V): void
-  /** Some of the fields failed their checks. */
-  onRefuse(ids: ReadonlySet<string>): void
-}
-
 interface Field {
   settings: FieldSettings
   isShown: boolean
@@ -39,7 +32,7 @@ interface Field {
 export class FormKey<V extends object = Record<string, unknown>> extends Watchable {
   readonly #fields = new Map<string, Field>()
   readonly #edited = new Set<string>()
-  #view?: FormView<V>
+  #onRefuse?: (ids: ReadonlySet<string>) => void
 
   /** The newest values of all fields shown so far, by name and transformed. */
   get values(): V {
@@ -67,7 +60,7 @@ export class FormKey<V extends object = Record<string, unknown>> extends Watchab
       if (error !== undefined) wrong.add(id)
     }
     this.changed()
-    if (wrong.size > 0) this.#view?.onRefuse(wrong)
+    if (wrong.size > 0) this.#onRefuse?.(wrong)
     return wrong.size === 0
   }
 
@@ -89,7 +82,6 @@ export class FormKey<V extends object = Record<string, unknown>> extends Watchab
     this.#edited.delete(id)
     this.#edited.add(id)
     this.changed()
-    this.#view?.onChange?.(this.values)
   }
 
   field(id: string): FieldState | undefined {
@@ -117,11 +109,11 @@ export class FormKey<V extends object = Record<string, unknown>> extends Watchab
     if (field) field.isShown = false
   }
 
-  /** Returns the way to end the connection. */
-  connect(view: FormView<V>): () => void {
-    this.#view = view
+  /** Tells the form on the screen which of its fields failed their checks; returns the way to end that. */
+  connect(onRefuse: (ids: ReadonlySet<string>) => void): () => void {
+    this.#onRefuse = onRefuse
     return () => {
-      if (this.#view === view) this.#view = undefined
+      this.#onRefuse = undefined
     }
   }
 }
