@@ -104,6 +104,22 @@ for (const { query, typed, chosen = {}, path, submit = '提交', sent } of forms
   })
 }
 
+test('a contact and a follow-up that arrived though the answer got lost are stored once', async ({ page, company }) => {
+  const [, contact, followUp] = forms
+  for (const { query, typed, path, submit = '提交' } of [contact, followUp]) {
+    await openScreen(page, company, query)
+    await type(page, typed)
+    if (path === followUp.path) await choose(page, { 联系人选择: '周云' })
+    company.behave(path, { loseAnswer: true })
+    await button(page, submit).tap()
+    await expect(page.getByText('请重试！')).toBeVisible()
+    company.calm()
+    await button(page, submit).tap()
+    await isClosed(page)
+    expect(sentTo(company, path)).toHaveLength(1)
+  }
+})
+
 test('a form opens whole or not at all', async ({ page, company }) => {
   const parts = [
     ['customerAdd', 'v1/system/config/getConfigs', 'v1/system/custom/getCustoms'],

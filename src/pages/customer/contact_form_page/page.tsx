@@ -1,4 +1,5 @@
-import { editContact, getContactCustom, getShowContacts, storeContact } from '../../../api/customer'
+import { editContact, getContactCustom, getContacts, getShowContacts, storeContact } from '../../../api/customer'
+import { findSent, storeOnce } from '../../../common/store_once'
 import { line, mobile, refuseBlanks } from '../../../components/form_builder/fields'
 import { buildFormItem } from '../../../components/form_builder/form_item'
 import { ownValues } from '../../../components/form_builder/own_values'
@@ -31,7 +32,14 @@ export const AddContactPage = formPage('AddContact', {
   ...contact,
   title: '新增联系人',
   load: async (context, { name }) => whole({ name, customs: await getContactCustom(context) }),
-  save: (context, values, { id }) => storeContact(context, { ...values, customerId: id }),
+  save: (context, values, { id, loaded }) =>
+    storeOnce(loaded, values, {
+      store: () => storeContact(context, { ...values, customerId: id }),
+      async recover({ realname, mobile }, isChanged) {
+        const lists = await getContacts(context, id)
+        return findSent('联系人', { lists }, isChanged, (one) => one.realname === realname && one.mobile === mobile)
+      },
+    }),
 })
 
 export const EditContactPage = formPage('EditContact', {

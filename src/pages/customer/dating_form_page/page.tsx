@@ -1,8 +1,12 @@
-import { addDatingStore, getContacts, getMyStatus, getStatus } from '../../../api/customer'
+import { addDatingStore, getContacts, getDatings, getMyStatus, getStatus } from '../../../api/customer'
+import { isAt } from '../../../common/dates'
 import { levels } from '../../../common/levels'
+import { findSent, storeOnce } from '../../../common/store_once'
 import { lines, moment, radio, select } from '../../../components/form_builder/fields'
 import { formPage } from '../../../components/form_page/form_page'
 import type { Context } from '../../../framework/component'
+import type { CustomerDating } from '../../../model/customer_dating'
+import { listQuery } from '../../../model/paged'
 import { text } from '../../../model/record'
 import { Refusal, whole } from '../../../model/refusal'
 import { clock } from '../../../platform/clock'
@@ -91,10 +95,19 @@ export const AddDatingPage = formPage('AddDating', {
     const { comment, contact, date, state, nextDating, level } = values
     // The next date and content go out even if the user plans nothing.
     const { nextDate = loaded.nextDate, nextComment = '' } = values
-    const answer = await addDatingStore(context, {
+    const record = {
       ...{ id, comment, contact, date },
       ...(isSigned ? { follow_status: state, status: 'signed', follow: 'sign' } : { status: state }),
       ...{ nextDating, nextDate, nextComment, level },
+    }
+    const answer = await storeOnce(loaded, record, {
+      store: () => addDatingStore(context, record),
+      async recover(sent, isChanged) {
+        if (isChanged) return false // Nobody can change a stored record, so the new words make another one.
+        const query = { objectType: 'customer', objectID: id, status: 'done', ...listQuery() }
+        const isSent = ({ desc, createdDate }: CustomerDating) => desc === sent.comment && isAt(createdDate, sent.date)
+        return findSent('跟进记录', await getDatings(context, query), isChanged, isSent)
+      },
     })
     const list = isSigned ? CustomerSigningListAction : CustomerRecordListAction
     if (answer?.status === 'success') context.broadcast(list.refresh())
