@@ -2,6 +2,7 @@ import { resolve } from 'node:path'
 import { pathToFileURL } from 'node:url'
 import { test as base, type Locator, type Page } from '@playwright/test'
 import type { DemoServer } from '../demo/main'
+import { fromMapPoint } from '../src/platform/coordinates'
 import { signature } from '../src/service/signature'
 
 interface Pieces {
@@ -105,4 +106,36 @@ export async function touchesOn(page: Page) {
     if (type === 'touchStart') await settled(page)
     await devtools.send('Input.dispatchTouchEvent', { type, touchPoints })
   }
+}
+
+/** Puts the phone in front of an address. */
+export async function goTo(page: Page, company: DemoServer, address: string) {
+  const query = new URLSearchParams({ address })
+  const answer = await fetch(`${company.url}/map/v3/geocode/geo?${query}`)
+  const [lon, lat] = (await answer.json()).geocodes[0].location.split(',').map(Number)
+  const { lat: latitude, lon: longitude } = fromMapPoint({ lat, lon })
+  await page.context().grantPermissions(['geolocation'], { origin: company.url })
+  await page.context().setGeolocation({ latitude, longitude })
+}
+
+/** Fills a field for a day and a time with what it proposes. */
+export async function chooseNow(page: Page, label: string) {
+  await page.getByRole('button', { name: label, exact: true }).tap()
+  for (const name of ['选择日期', '选择时间']) {
+    await page.getByRole('dialog', { name }).getByRole('button', { name: '确认' }).tap()
+  }
+}
+
+/** The numbers that are dialled from now on. No phone takes a call over here: the browser would ask for one. */
+export async function listenToDialler(page: Page): Promise<readonly string[]> {
+  const dialled: string[] = []
+  await page.exposeFunction('dialled', (address: string) => dialled.push(address))
+  await page.addInitScript(() =>
+    navigation.addEventListener('navigate', (event) => {
+      if (!event.destination.url.startsWith('tel:')) return
+      event.preventDefault()
+      ;(window as unknown as { dialled: (address: string) => void }).dialled(event.destination.url)
+    }),
+  )
+  return dialled
 }

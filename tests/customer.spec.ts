@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { expect } from '@playwright/test'
-import { openSignedIn, pressBack, test } from './app'
+import { listenToDialler, openSignedIn, pressBack, test } from './app'
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
 const cards = (page: Page) => page.getByRole('article')
@@ -21,17 +21,7 @@ async function openList(page: Page, name: string) {
 test('from a new customer to one that somebody else has claimed', async ({ page, company }) => {
   test.slow()
   const name = '绍兴远航自动化设备有限公司'
-  const dialled: string[] = []
-  await page.exposeFunction('dialled', (number: string) => dialled.push(number))
-  await page.addInitScript(() =>
-    // No phone takes the call over here: the browser would ask for one, and take no touch.
-    navigation.addEventListener('navigate', (event) => {
-      if (!event.destination.url.startsWith('tel:')) return
-      event.preventDefault()
-      ;(window as unknown as { dialled: (number: string) => void }).dialled(event.destination.url)
-    }),
-  )
-
+  const dialled = await listenToDialler(page)
   await openSignedIn(page, company)
   await openList(page, '我的客户')
   await button(page, '新增客户').tap()

@@ -1,26 +1,8 @@
 import { expect, type Page } from '@playwright/test'
 import type { DemoServer } from '../demo/main'
-import { fromMapPoint } from '../src/platform/coordinates'
-import { ask, openSignedIn, pressBack, test } from './app'
+import { ask, chooseNow, goTo, openSignedIn, pressBack, test } from './app'
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
-
-/** Puts the phone in front of an address. */
-async function goTo(page: Page, company: DemoServer, address: string) {
-  const query = new URLSearchParams({ address })
-  const answer = await fetch(`${company.url}/map/v3/geocode/geo?${query}`)
-  const [lon, lat] = (await answer.json()).geocodes[0].location.split(',').map(Number)
-  const { lat: latitude, lon: longitude } = fromMapPoint({ lat, lon })
-  await page.context().grantPermissions(['geolocation'], { origin: company.url })
-  await page.context().setGeolocation({ latitude, longitude })
-}
-
-async function chooseNow(page: Page, label: string) {
-  await button(page, label).tap()
-  for (const name of ['选择日期', '选择时间']) {
-    await page.getByRole('dialog', { name }).getByRole('button', { name: '确认' }).tap()
-  }
-}
 
 async function plan(page: Page, matter: string, destination: string) {
   await page.getByLabel('事由').fill(matter)

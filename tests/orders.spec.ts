@@ -1,6 +1,6 @@
 import { expect, type Page } from '@playwright/test'
 import type { DemoRequest, DemoServer } from '../demo/main'
-import { ask, openSignedIn, test } from './app'
+import { ask, chooseNow, openSignedIn, test } from './app'
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
 const card = (page: Page, text: string) => page.getByRole('article').filter({ hasText: text })
@@ -20,10 +20,7 @@ async function chooseCustomer(page: Page) {
 }
 
 async function fillTerms(page: Page) {
-  await button(page, '交付日期').tap()
-  for (const name of ['选择日期', '选择时间']) {
-    await page.getByRole('dialog', { name }).getByRole('button', { name: '确认' }).tap()
-  }
+  await chooseNow(page, '交付日期')
   await choose(page, '是否含税', '含税')
   await choose(page, '结款方式', '预付全款')
 }
