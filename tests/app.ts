@@ -2,7 +2,7 @@ import { resolve } from 'node:path'
 import { pathToFileURL } from 'node:url'
 import { test as base, type Locator, type Page } from '@playwright/test'
 import type { DemoServer } from '../demo/main'
-import { fromMapPoint } from '../src/platform/coordinates'
+import { toMapPoint } from '../src/platform/coordinates'
 import { signature } from '../src/service/signature'
 
 interface Pieces {
@@ -113,9 +113,9 @@ export async function goTo(page: Page, company: DemoServer, address: string) {
   const query = new URLSearchParams({ address })
   const answer = await fetch(`${company.url}/map/v3/geocode/geo?${query}`)
   const [lon, lat] = (await answer.json()).geocodes[0].location.split(',').map(Number)
-  const { lat: latitude, lon: longitude } = fromMapPoint({ lat, lon })
+  const shifted = toMapPoint({ lat, lon })
   await page.context().grantPermissions(['geolocation'], { origin: company.url })
-  await page.context().setGeolocation({ latitude, longitude })
+  await page.context().setGeolocation({ latitude: 2 * lat - shifted.lat, longitude: 2 * lon - shifted.lon })
 }
 
 /** Fills a field for a day and a time with what it proposes. */

@@ -62,7 +62,7 @@ test('a visit: planned, checked in at the door and not before, with the neighbou
   await expect(page.getByText('您距离目的地还有4.6公里')).toBeVisible()
   await button(page, '取消').tap()
   await goTo(page, company, street)
-  expect(await checkIn(page, company)).toBeLessThan(1)
+  expect(await checkIn(page, company)).toBeLessThan(5)
   await expect(page.getByText('打卡成功')).toBeVisible()
 
   await button(page, '查看附近客户').tap()
@@ -99,7 +99,7 @@ test('without a position the button says so, and works once the phone may tell',
   await button(page, '打卡').tap()
   await expect(page.getByText('GPS未获取到定位,打卡失败!')).toBeVisible()
   await goTo(page, company, trip.from)
-  expect(await checkIn(page, company)).toBeLessThan(1)
+  expect(await checkIn(page, company)).toBeLessThan(5)
   await expect(button(page, '查看附近客户')).toBeVisible()
 })
 

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { distanceBetween, fromMapPoint, type Point, toMapPoint } from './coordinates'
+import { distanceBetween, type Point, toMapPoint } from './coordinates'
 
 const point = (lat: number, lon: number): Point => ({ lat, lon })
 const near = ({ lat, lon }: Point) => ({ lat: expect.closeTo(lat, 6), lon: expect.closeTo(lon, 6) })
@@ -10,9 +10,8 @@ test.each([
   ['Shanghai', point(31.1774276, 121.5272106), point(31.175304, 121.531542)],
   ['Shenzhen', point(22.543847, 113.912316), point(22.540796, 113.917176)],
   ['abroad', point(48.8584, 2.2945), point(48.8584, 2.2945)],
-])('%s lies elsewhere on the map than the phone says, and the way back is exact', (_, measured, onMap) => {
+])('%s lies elsewhere on the map than the phone says', (_, measured, onMap) => {
   expect(toMapPoint(measured)).toEqual(near(onMap))
-  expect(fromMapPoint(toMapPoint(measured))).toEqual(near(measured))
 })
 
 test('distances are metres', () => {

@@ -30,17 +30,6 @@ export function toMapPoint(measured: Point): Point {
   return { lat: lat + (north + northWaves) / metresNorth, lon: lon + (east + eastWaves) / metresEast }
 }
 
-/** The point that a phone measures at a point of the map. */
-export function fromMapPoint(point: Point): Point {
-  let measured = point
-  // The shift changes so slowly that each round brings the point some thousand times nearer.
-  for (let round = 0; round < 4; round++) {
-    const shifted = toMapPoint(measured)
-    measured = { lat: measured.lat + point.lat - shifted.lat, lon: measured.lon + point.lon - shifted.lon }
-  }
-  return measured
-}
-
 /** Metres from one point to another. */
 export function distanceBetween(one: Point, other: Point): number {
   const north = Math.sin(inRadians(other.lat - one.lat) / 2)

@@ -8,7 +8,6 @@ import { DrawerFrame } from '../../../components/drawer/drawer_frame'
 import { listPage } from '../../../components/list/list_page'
 import { type CardProps, SearchField } from '../../../components/list/list_part'
 import { TapCard } from '../../../components/record_cards/tap_card'
-import { WillPopScopeRoute } from '../../../components/will_pop_scope_route'
 import type { Bulletin } from '../../../model/office'
 import styles from './page.module.css'
 
@@ -24,21 +23,19 @@ export const BulletinPage = withDrawer(
     card: BulletinCard,
     open: toBulletinDetail,
     frame: (rows, { state, context }) => (
-      <WillPopScopeRoute context={context}>
-        <DrawerFrame context={context}>
-          {(openDrawer) => (
-            <PageFrame
-              context={context}
-              title={title}
-              icon="menu"
-              onPressed={openDrawer}
-              below={<SearchField search={search} state={state} />}
-            >
-              {rows}
-            </PageFrame>
-          )}
-        </DrawerFrame>
-      </WillPopScopeRoute>
+      <DrawerFrame context={context}>
+        {(openDrawer) => (
+          <PageFrame
+            context={context}
+            title={title}
+            icon="menu"
+            onPressed={openDrawer}
+            below={<SearchField search={search} state={state} />}
+          >
+            {rows}
+          </PageFrame>
+        )}
+      </DrawerFrame>
     ),
   }),
 )
@@ -50,14 +47,14 @@ function BulletinCard({ item, open }: CardProps<Bulletin>) {
         message={item.statusName}
         size={80}
         color={cssColor(item.statusBackground, 'transparent')}
-        textStyle={{ color: cssColor(item.statusColor, 'transparent'), fontSize: 12 }}
+        textStyle={{ color: cssColor(item.statusColor, 'inherit'), fontSize: 12 }}
       >
         <span className={styles.content}>
           {item.top === 2 && <span className={styles.pinned}>置顶</span>}
           <b>{item.title}</b>
           <span className={styles.facts}>
             <span>发布人：{item.author}</span>
-            <span>添加时间：{item.created_at}</span>
+            <time>添加时间：{item.created_at}</time>
           </span>
         </span>
       </TriangleLabel>
