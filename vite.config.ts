@@ -46,6 +46,8 @@ export default defineConfig(({ command, mode }) => ({
           ],
         },
       },
+      // The gallery shows at once what the app fetches later.
+      checks: { ineffectiveDynamicImport: mode !== 'test' },
       input: mode === 'test' ? ['index.html', 'gallery.html'] : ['index.html'],
     },
   },
