@@ -1,5 +1,11 @@
+/** The page is about to go: a jump in its history would call that off. */
+export let isRestarting = false
+
 /** Starts the app anew, with the newest code and without anything that it holds. */
-export const restart = () => location.reload()
+export function restart(): void {
+  isRestarting = true
+  location.reload()
+}
 
 /** Whether the server has another release of the app than the one that runs. */
 export async function hasNewRelease(): Promise<boolean> {

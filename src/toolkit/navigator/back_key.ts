@@ -1,3 +1,4 @@
+import { isRestarting } from '../../platform/release'
 import type { NavigatorStack } from './stack'
 
 /**
@@ -25,7 +26,7 @@ export function followBackKey(stack: NavigatorStack): void {
   history.scrollRestoration = 'manual'
 
   function adjust() {
-    if (target !== undefined) return
+    if (target !== undefined || isRestarting) return
     const wanted = stack.depth
     const hasOpened = stack.entries.length > opened
     opened = stack.entries.length
@@ -44,7 +45,7 @@ export function followBackKey(stack: NavigatorStack): void {
 
   /** Goes to an entry itself, not so many steps: between may lie those of a framed page. */
   function jump(to: number) {
-    const entry = navigation.entries()[placeNow() + to - depth]
+    const entry = navigation.entries()[placeNow() + to - depthOf(history.state)]
     if (!entry) {
       // The browser has dropped it, as it keeps only so many: the present one takes its part.
       deepest = depth = to
@@ -55,7 +56,7 @@ export function followBackKey(stack: NavigatorStack): void {
     // A jump that was broken off never arrives.
     arrival = setTimeout(() => {
       target = undefined
-      deepest = depth
+      deepest = depth = depthOf(history.state)
       adjust()
     }, 1000)
   }
@@ -81,7 +82,8 @@ export function followBackKey(stack: NavigatorStack): void {
     if (frames.length > 0 && history.length > length && target === undefined) push(depth)
   }, 250)
 
-  stack.watch(adjustSoon)
+  // What opens has its entry before it is seen: a press may follow at once.
+  stack.watch(() => (stack.entries.length > opened ? adjust() : adjustSoon()))
   adjustSoon()
 }
 
