@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react'
+import { type ReactNode, useMemo } from 'react'
 import { showAnswer } from '../../common/answers'
 import { type OpenedWith, readArguments } from '../../common/opened_with'
 import { showToastMessage } from '../../common/toast'
@@ -74,8 +74,6 @@ interface FormSettings<L, S = object> extends Pick<Page<State<L> & S>, 'slots'> 
 interface State<L> {
   readonly opened: OpenedWith
   readonly loaded: L | undefined
-  /** What the fields start from. */
-  readonly start: JsonMap
   readonly loader: Loader
   readonly formKey: FormKey
 }
@@ -85,7 +83,7 @@ export function formPage<L = OpenedWith, S extends object = object>(name: string
   const { title, icon, button = '提交', busy = button, needs, init, load, initial, fields, untouched } = settings
   const act = actions(name, {
     load: actionType(),
-    changeLoaded: actionType<{ readonly loaded: L }>(),
+    change: actionType<{ readonly loaded: L }>(),
     submit: actionType(),
     save: actionType(),
   })
@@ -93,17 +91,12 @@ export function formPage<L = OpenedWith, S extends object = object>(name: string
   const isMissing = ({ id, detail }: OpenedWith) =>
     (needs === 'id' && id === 0) || (needs === 'detail' && Object.keys(detail).length === 0)
 
-  const startFrom = (loaded: L | undefined) => ({
-    loaded,
-    start: (loaded !== undefined && initial?.(loaded)) || {},
-  })
-
   function fetch(context: Context<State<L>>) {
     const { opened, loaded, loader } = context.state
     if (!load || loaded !== undefined || isMissing(opened)) return
     return loader.run(async () => {
       const found = await load(context, opened)
-      if (found !== undefined && !(found instanceof Refusal)) void context.dispatch(act.changeLoaded({ loaded: found }))
+      if (found !== undefined && !(found instanceof Refusal)) void context.dispatch(act.change({ loaded: found }))
       return found
     })
   }
@@ -112,7 +105,7 @@ export function formPage<L = OpenedWith, S extends object = object>(name: string
     ...opened,
     loaded: loaded!,
     edited: formKey.edited,
-    change: (loaded) => void dispatch(act.changeLoaded({ loaded })),
+    change: (loaded) => void dispatch(act.change({ loaded })),
     set: (name, value) => formKey.set(name, value),
   })
 
@@ -143,10 +136,10 @@ export function formPage<L = OpenedWith, S extends object = object>(name: string
       const opened = readArguments(args)
       const loaded = load || isMissing(opened) ? undefined : (opened as L)
       const own = settings.initState?.(args) as S
-      return { ...own, opened, ...startFrom(loaded), loader: new Loader(), formKey: new FormKey() }
+      return { ...own, opened, loaded, loader: new Loader(), formKey: new FormKey() }
     },
     slots: settings.slots,
-    buildReducer: reducerOf<State<L>>((on) => on(act.changeLoaded, (_, { loaded }) => startFrom(loaded))),
+    buildReducer: reducerOf<State<L>>((on) => on(act.change, (_, change) => change)),
     buildEffect: effectOf((on, once) => {
       on(Lifecycle.init, () => init?.())
       on(Lifecycle.changedDependencies, fetch)
@@ -155,7 +148,8 @@ export function formPage<L = OpenedWith, S extends object = object>(name: string
       once(act.save, save)
     }),
     buildView: function FormView({ state, dispatch, context }: ViewProps<State<L>>) {
-      const { opened, loaded, start, loader, formKey } = state
+      const { opened, loaded, loader, formKey } = state
+      const start = useMemo(() => (loaded !== undefined && initial?.(loaded)) || {}, [loaded])
       const form = useWatch(formKey)
       const isBusy = useBusy(act.save)
       const value = (name: string) => (form.field(name) ?? { value: start[name] }).value

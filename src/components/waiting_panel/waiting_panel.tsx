@@ -19,7 +19,7 @@ interface Props {
 export function WaitingPanel({ loader, onRetry }: Props) {
   const { isBusy, refusal } = useWatch(loader)
   const box = useRef<HTMLDivElement>(null)
-  const retry = useEffectEvent(() => refusal ?? onRetry())
+  const retry = useEffectEvent(() => !refusal && onRetry())
 
   useEffect(() => {
     let hasAppeared = false // The screen itself asks when it opens.
