@@ -38,11 +38,11 @@ export const test = base.extend<Pieces, { server: DemoServer }>({
   },
 })
 
-/** What opens takes no touch for a moment. Taps on an element wait for that by themselves, those on a place do not. */
+/** What has opened or returned takes no touch for a moment. */
 export const settled = (page: Page) =>
   page.evaluate(async () => {
-    const opening = document.getAnimations().filter((each) => (each as CSSAnimation).animationName?.includes('settle'))
-    await Promise.allSettled(opening.map(({ finished }) => finished))
+    const screens = document.getAnimations().filter(({ id }) => id === 'settle')
+    await Promise.allSettled(screens.map(({ finished }) => finished))
   })
 
 /** Two taps on one button within 400 ms count once: no person means two. */
@@ -55,6 +55,7 @@ function slowDownTaps(any: Locator) {
   locators.tap = async function (this: Locator, options) {
     const pause = (lastTaps.get(this.toString()) ?? 0) + 450 - Date.now()
     if (pause > 0) await new Promise((resume) => setTimeout(resume, pause))
+    await settled(this.page())
     await tap.call(this, options)
     lastTaps.set(this.toString(), Date.now())
   }

@@ -71,8 +71,11 @@ test('a dialog that cannot be drawn takes nothing with it', async ({ page }) => 
   await expect(page.getByLabel('备注')).toHaveValue('门口')
 })
 
-test('a double tap opens one screen, a replaced one does not come back', async ({ page }) => {
+test('a double tap opens or closes one screen, a replaced one does not come back', async ({ page }) => {
   await page.getByRole('button', { name: '打开', exact: true }).dblclick()
+  await level(page, 1)
+  await tap(page, '打开')
+  await page.getByRole('button', { name: '完成', exact: true }).dblclick()
   await level(page, 1)
   await tap(page, '替换')
   await level(page, 2)
@@ -86,6 +89,8 @@ test('a double tap opens one screen, a replaced one does not come back', async (
   await tap(page, '打开')
   await tap(page, '重新开始')
   await level(page, 0)
+  // The browser's history follows a moment later.
+  await expect.poll(() => page.evaluate(() => history.state)).toBeNull()
   await pressBack(page)
   await expect(page).toHaveURL('about:blank')
 })

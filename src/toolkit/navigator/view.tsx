@@ -29,7 +29,7 @@ export function NavigatorView({ stack }: { stack: NavigatorStack }) {
 
 const EntryView = memo(({ entry, isCovered, isInert }: { entry: Entry; isCovered: boolean; isInert: boolean }) => (
   <div
-    ref={useKeptFocus(isInert)}
+    ref={useReturn(isInert)}
     className={entry instanceof PageEntry ? styles.page : styles.popup}
     data-covered={isCovered}
     inert={isInert}
@@ -38,14 +38,21 @@ const EntryView = memo(({ entry, isCovered, isInert }: { entry: Entry; isCovered
   </div>
 ))
 
-/** What had the focus when something opened above has it again afterwards. */
-function useKeptFocus(isInert: boolean) {
+/**
+ * What had the focus when something opened above has it again afterwards. The second tap of a double tap must not hit
+ * what the first one opened or uncovered.
+ */
+function useReturn(isInert: boolean) {
   const box = useRef<HTMLDivElement>(null)
   const focused = useRef<Element>(null)
   useLayoutEffect(() => {
     const { activeElement } = document
-    if (!isInert) (focused.current as HTMLElement | null)?.focus({ preventScroll: true })
-    else focused.current = box.current?.contains(activeElement) ? activeElement : null
+    if (isInert) {
+      focused.current = box.current!.contains(activeElement) ? activeElement : null
+      return
+    }
+    ;(focused.current as HTMLElement | null)?.focus({ preventScroll: true })
+    box.current!.animate({ pointerEvents: ['none', 'none'] }, { id: 'settle', duration: 250 })
   }, [isInert])
   return box
 }
