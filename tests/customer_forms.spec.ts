@@ -104,9 +104,9 @@ for (const { query, typed, chosen = {}, path, submit = '提交', sent } of forms
   })
 }
 
-test('a contact and a follow-up that arrived though the answer got lost are stored once', async ({ page, company }) => {
-  const [, contact, followUp] = forms
-  for (const { query, typed, path, submit = '提交' } of [contact, followUp]) {
+test('what arrived though the answer got lost is not stored again', async ({ page, company }) => {
+  const [, contact, followUp, invoiceTitle] = forms
+  for (const { query, typed, path, submit = '提交' } of [contact, followUp, invoiceTitle]) {
     await openScreen(page, company, query)
     await type(page, typed)
     if (path === followUp.path) await choose(page, { 联系人选择: '周云' })

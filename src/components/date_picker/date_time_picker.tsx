@@ -11,7 +11,7 @@ interface Props {
 
 const range = 30
 
-/** A day, and the time on it if asked for. Another day starts at midnight. */
+/** A day, written as 2020-06-5, and the time on it if asked for. Another day starts at midnight. */
 export function DateTimePicker({ dateTime, showTime, onChanged }: Props) {
   const [year, month, day] = [dateTime.getFullYear(), dateTime.getMonth(), dateTime.getDate()]
   const report = (chosen?: Date) => chosen && onChanged(chosen)

@@ -1,7 +1,9 @@
 import { addInvoice, getCustomerInvoiceByCustomer, updateInvoice } from '../../../api/customer'
 import { showAnswer } from '../../../common/answers'
+import { storeOnce } from '../../../common/store_once'
 import { line, mobile, refuseBlanks } from '../../../components/form_builder/fields'
 import { formPage } from '../../../components/form_page/form_page'
+import { Refusal } from '../../../model/refusal'
 
 /** Whom a customer's invoices are made out to. */
 const invoiceTitle = {
@@ -27,7 +29,16 @@ const invoiceTitle = {
 
 export const AddInvoicePage = formPage('AddInvoice', {
   ...invoiceTitle,
-  save: (context, values, { id }) => addInvoice(context, { ...values, customer: id }),
+  save: (context, values, { id, loaded }) =>
+    storeOnce(loaded, values, {
+      store: () => addInvoice(context, { ...values, customer: id }),
+      async recover() {
+        const saved = await getCustomerInvoiceByCustomer(context, { customerID: id })
+        // One that has arrived though its answer got lost takes over what the form holds now.
+        const isThere = saved && !(saved instanceof Refusal)
+        return isThere ? updateInvoice(context, { ...values, id: saved.id, customer: id }) : false
+      },
+    }),
 })
 
 export const EditInvoicePage = formPage('EditInvoice', {
