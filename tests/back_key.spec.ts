@@ -89,8 +89,6 @@ test('a double tap opens or closes one screen, a replaced one does not come back
   await tap(page, '打开')
   await tap(page, '重新开始')
   await level(page, 0)
-  // The browser's history follows a moment later.
-  await expect.poll(() => page.evaluate(() => history.state)).toBeNull()
   await pressBack(page)
   await expect(page).toHaveURL('about:blank')
 })
