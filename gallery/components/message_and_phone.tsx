@@ -1,6 +1,5 @@
 import { showMessage } from '../../src/components/message/message_sheet'
-import { PhoneFloatingButtonComponent } from '../../src/components/phone_floating_button/component'
-import type { PhoneEntry } from '../../src/components/phone_floating_button/effect'
+import { type PhoneEntry, PhoneFloatingButtonComponent } from '../../src/components/phone_floating_button/component'
 import { page, slotsOf, type ViewProps } from '../../src/framework/component'
 import { Slot } from '../../src/framework/view'
 import { device } from '../../src/platform/device'

@@ -66,7 +66,7 @@ test('registering, forgetting the password and the code by SMS', async () => {
   const mobile = '13900001111'
   const { lists, select } = (await getProductSpecs())!
   expect(lists.map(({ value }) => value)).toContain(select)
-  expect((await sendCode(context, mobile, ''))?.status).toBe('success')
+  expect((await sendCode(mobile, ''))?.status).toBe('success')
 
   const account = { spec_id: String(select), user_name: 'new', password: ' a b ', captcha: '0', mobile }
   expect(await register(context, account)).toBe('验证码不正确')
@@ -95,6 +95,6 @@ test('without a network every request ends', async () => {
   expect(await login(context, 'demo', 'velmoro', '')).toBe(failed)
   expect(await forgetPassword(context, 'demo', '', '', '')).toBe(false)
   expect(dialogs).toEqual(['请重试！'])
-  expect([await sendCode(context, '', ''), await getProductSpecs()]).toEqual([undefined, undefined])
+  expect([await sendCode('', ''), await getProductSpecs()]).toEqual([undefined, undefined])
   await server.restart()
 })

@@ -63,7 +63,7 @@ export async function forgetPassword(
   return false
 }
 
-export const sendCode = (_context: Context, mobile: string, codeType: string): Promise<StatusCode | undefined> =>
+export const sendCode = (mobile: string, codeType: string): Promise<StatusCode | undefined> =>
   askServer('sendSms', { codeType, mobile }, StatusCode.fromJson)
 
 /** The editions to choose from, and the `value` of the one to propose. */

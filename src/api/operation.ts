@@ -4,10 +4,8 @@ import type { Fields } from '../service/form'
 import { clientPost, type PostOptions, post, type Result } from '../service/request'
 import { statusRecord } from './result'
 
-export type Id = number | string
-
 /** A path that ends in a slash awaits an identifier, every other one a form. */
-type Argument<P extends string> = P extends `${string}/` ? [id: Id] : [fields: Fields]
+type Argument<P extends string> = P extends `${string}/` ? [id: number | string] : [fields: Fields]
 type Operation<P extends string, T> = (context: Context, ...argument: Argument<P>) => Promise<T>
 type Write<P extends string> = Operation<P, StatusCode | undefined>
 type Options = Pick<PostOptions, 'showError'>

@@ -2,15 +2,15 @@ import { type PagedAnswer, Pagination } from '../model/paged'
 import { type Field, type JsonMap, listOf, map, optional, type RecordType, record, textForm } from '../model/record'
 import { Refusal } from '../model/refusal'
 import { StatusCode } from '../model/status_code'
-import type { Answer, Result } from '../service/request'
+import type { Result } from '../service/request'
 
 // The kinds of results. Each turns an answer into what the screens use, and tells "nothing came" from "there is none".
 
-const isRefusal = (answer?: Answer) => answer?.status === 'error'
+const isRefusal = (answer?: JsonMap) => answer?.status === 'error'
 
 /** Something to open or to fill a form with: what `read` finds, the server's words when it refuses, or nothing. */
 /*#__NO_SIDE_EFFECTS__*/
-export function recordFrom<T>(read: (answer: Answer) => T | undefined): Result<T | Refusal | undefined> {
+export function recordFrom<T>(read: (answer: JsonMap) => T | undefined): Result<T | Refusal | undefined> {
   return (answer) => {
     if (!answer) return undefined
     return isRefusal(answer) ? new Refusal(StatusCode.fromJson(answer).message || '请重试！') : read(answer)

@@ -1,8 +1,8 @@
 /** A colour as 0xAARRGGBB. */
-export type Color = number
+type Color = number
 
 /** Six digits give an opaque colour, eight have alpha first; "#" and "0x" may stand before them. */
-export function HexColor(text: string | null | undefined): Color {
+function HexColor(text: string | null | undefined): Color {
   const digits = (text || '00000000').toUpperCase().replaceAll('#', '').replaceAll('0X', '')
   if (!/^[0-9A-F]+$/.test(digits)) throw new RangeError(`"${text}" is no colour`)
   return Number.parseInt(digits.length === 6 ? `FF${digits}` : digits, 16)

@@ -53,7 +53,7 @@ const knownRoutes: ReadonlySet<string> = new Set<Route>([
   'expenses',
 ])
 
-export const isKnownRoute = (route: string): route is PlainRoute => knownRoutes.has(route)
+const isKnownRoute = (route: string): route is PlainRoute => knownRoutes.has(route)
 
 /** Opens what a menu item names; nothing for any other name. */
 export function openKnownRoute({ navigator }: Context, route: MenuItem['route']): void {

@@ -73,7 +73,7 @@ export function reducerOf<S>(fill: (on: OnReduce<S>, put: Put<S>) => void): Wide
   }
 }
 
-export type Handle<S, P = void> = (context: Context<S>, payload: P) => unknown
+type Handle<S, P = void> = (context: Context<S>, payload: P) => unknown
 export type Effects<S> = ReadonlyMap<AnyActionType, Handle<S, never>>
 type OnEffect<S> = <P>(type: ActionType<P>, handle: (context: Context<S>, payload: NoInfer<P>) => unknown) => void
 

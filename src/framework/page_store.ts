@@ -108,18 +108,14 @@ export class PageStore<S = unknown> extends Watchable {
 
 /** One component at work on a page: the context that its effects and views get. */
 export class Scope<S = unknown> implements Context<S> {
-  readonly #read: () => S
-
   constructor(
     readonly store: PageStore,
     readonly component: Component<S>,
-    read: () => S,
-  ) {
-    this.#read = read
-  }
+    private readonly read: () => S,
+  ) {}
 
   get state(): S {
-    return this.#read()
+    return this.read()
   }
 
   get isOpen(): boolean {

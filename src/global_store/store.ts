@@ -1,7 +1,7 @@
+import { AppStore } from '../framework/app_store'
 import { reducerOf } from '../framework/component'
 import type { Menu, UserInfo } from '../model/user'
 import { GlobalAction } from './action'
-import { AppStore } from './app_store'
 
 /** What all screens share about the signed-in user. */
 export interface GlobalState {

@@ -15,11 +15,7 @@ type Json = Readonly<Record<string, unknown>>
 
 /** Asks the map service where an address is, and what the address of a place is. Fails when it gets no answer. */
 export class MapService {
-  readonly #settings: Settings
-
-  constructor(settings: Settings) {
-    this.#settings = settings
-  }
+  constructor(private readonly settings: Settings) {}
 
   /** Looks in the given city first. */
   async find(address: string, city: string): Promise<Place | undefined> {
@@ -38,7 +34,7 @@ export class MapService {
   }
 
   async #ask(operation: string, fields: Record<string, string>): Promise<Json> {
-    const { mapBase, mapKey } = this.#settings
+    const { mapBase, mapKey } = this.settings
     const query = new URLSearchParams({ key: mapKey, ...fields })
     const response = await fetch(`${mapBase}v3/geocode/${operation}?${query}`, { signal: AbortSignal.timeout(15_000) })
     const answer: Json = await response.json()

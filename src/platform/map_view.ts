@@ -4,7 +4,7 @@ import type { Point } from './coordinates'
 import styles from './map_view.module.css'
 import { type Position, position } from './position'
 
-export interface MapMarker extends Point {
+interface MapMarker extends Point {
   readonly name: string
   /** Stands below the name when the marker is tapped. */
   readonly detail: string

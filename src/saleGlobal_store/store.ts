@@ -1,6 +1,6 @@
 import { useSyncExternalStore } from 'react'
+import { AppStore } from '../framework/app_store'
 import { reducerOf } from '../framework/component'
-import { AppStore } from '../global_store/app_store'
 import type { JsonMap } from '../model/record'
 import { SaleGlobalAction } from './action'
 import { type ChosenLine, totalsOf } from './chosen_lines'

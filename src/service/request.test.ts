@@ -8,13 +8,13 @@ import { install } from '../common/surface'
 import type { Context } from '../framework/component'
 import { GlobalAction } from '../global_store/action'
 import { GlobalStore } from '../global_store/store'
-import { integer, record } from '../model/record'
+import { integer, type JsonMap, record } from '../model/record'
 import { clock } from '../platform/clock'
-import { type Answer, clientPost, post, type Result, upload } from './request'
+import { clientPost, post, type Result, upload } from './request'
 
 let server: DemoServer
 const context = { isOpen: true, isShown: true } as Context
-const rawMap: Result<Answer | undefined> = (answer) => answer
+const rawMap: Result<JsonMap | undefined> = (answer) => answer
 /** What the user has seen, in order. */
 const seen: string[] = []
 const told = () => new Promise((resolve) => setTimeout(resolve)).then(() => seen.splice(0))

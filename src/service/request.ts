@@ -10,13 +10,8 @@ import { type Fields, textOf, withoutNothing } from './form'
 import { type Message, send, uploadPatience } from './send'
 import { signature } from './signature'
 
-/** What the server answered. `status` is "success" or "error" where the operation has one. */
-export interface Answer extends JsonMap {
-  readonly message?: string | null
-}
-
 /** Makes the result of an operation from its answer, or from nothing when none came. */
-export type Result<T> = (answer?: Answer) => T
+export type Result<T> = (answer?: JsonMap) => T
 
 export interface PostOptions {
   readonly fields?: Fields
@@ -105,8 +100,8 @@ export async function request<T>(context: Context, path: string, result: Result<
   }
 }
 
-function answerOf(value: unknown, takesAnyValue = false): Answer {
-  if (isMap(value)) return value as Answer
+function answerOf(value: unknown, takesAnyValue = false): JsonMap {
+  if (isMap(value)) return value
   if (takesAnyValue || Array.isArray(value)) return { data: value }
   throw new TypeError('The answer is neither an object nor a list')
 }

@@ -4,7 +4,7 @@ import { useWatch } from '../../framework/watchable'
 import type { DropdownMenuController } from '../list/list_query'
 import styles from './drop_down_header.module.css'
 
-export interface DropDownHeaderItem {
+interface DropDownHeaderItem {
   readonly title: string
   /** Stands before the title; a cell without one has an arrow after it. */
   readonly icon?: ReactNode

@@ -55,7 +55,7 @@ export const SendCodeConnector = (
 async function _onSendCode(context: Context<SendCodeState>) {
   const { phoneEditController, codeType } = context.state
   const mobile = phoneEditController.text
-  const message = isMobile(mobile) ? messageOf(await sendCode(context, mobile, codeType)) : '请输入正确手机号'
+  const message = isMobile(mobile) ? messageOf(await sendCode(mobile, codeType)) : '请输入正确手机号'
   showSnackBarMessage(message, context)
 }
 

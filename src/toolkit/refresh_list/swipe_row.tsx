@@ -2,7 +2,7 @@ import { type PointerEvent, type ReactNode, useEffect, useRef, useState } from '
 import { keepStill } from './keep_still'
 import styles from './swipe_row.module.css'
 
-export interface SwipeAction {
+interface SwipeAction {
   readonly caption: string
   readonly icon: ReactNode
   readonly color: string

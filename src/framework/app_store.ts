@@ -1,6 +1,6 @@
-import type { AnyAction } from '../framework/action'
-import type { Reducer, Shared } from '../framework/component'
-import { Watchable } from '../framework/watchable'
+import type { AnyAction } from './action'
+import type { Reducer, Shared } from './component'
+import { Watchable } from './watchable'
 
 /** A store that outlives the screens. Pages that put it into their `shares` hold a copy of its fields. */
 export class AppStore<S extends object> extends Watchable implements Shared<S> {
