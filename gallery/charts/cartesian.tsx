@@ -1,4 +1,4 @@
-import { TrendChart } from '../../src/pages/dashboard_page/trends/chart'
+import { TrendChart } from '../../src/pages/board/trend_page/chart'
 
 interface Day {
   readonly day: string

@@ -1,8 +1,8 @@
 import { getClient } from '../../../api/customer'
+import { CustomerRecordListAction } from '../../../common/broadcasts'
 import { toCustomerAdd, toCustomerDetail } from '../../../common/routes'
 import { listPage } from '../../../components/list/list_page'
-import { customerHeader, expiries } from '../customer_list'
-import { CustomerRecordListAction } from './action'
+import { customerHeader, expiries } from '../customer_header'
 import { ClientCard } from './card'
 
 /** The customers of the signed-in user. */

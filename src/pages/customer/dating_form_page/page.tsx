@@ -1,4 +1,5 @@
 import { addDatingStore, getContacts, getDatings, getMyStatus, getStatus } from '../../../api/customer'
+import { CustomerRecordListAction, CustomerSigningListAction } from '../../../common/broadcasts'
 import { isAt } from '../../../common/dates'
 import { levels } from '../../../common/levels'
 import { findSent, storeOnce } from '../../../common/store_once'
@@ -10,8 +11,6 @@ import { listQuery } from '../../../model/paged'
 import { text } from '../../../model/record'
 import { Refusal, whole } from '../../../model/refusal'
 import { clock } from '../../../platform/clock'
-import { CustomerRecordListAction } from '../client_page/action'
-import { CustomerSigningListAction } from '../signing_page/action'
 
 const oneDay = 24 * 60 * 60 * 1000
 const plans = [

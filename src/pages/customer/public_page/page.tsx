@@ -1,4 +1,5 @@
 import { getPublic, getSalesmanUser, transferCustomer } from '../../../api/customer'
+import { CustomerPublicAction } from '../../../common/broadcasts'
 import { toCustomerDetail } from '../../../common/routes'
 import { claim } from '../../../components/customer_card/claim'
 import { PoolCard } from '../../../components/customer_card/pool_card'
@@ -7,8 +8,7 @@ import { listPage } from '../../../components/list/list_page'
 import type { CardProps } from '../../../components/list/list_part'
 import { TickAction, TickMark } from '../../../components/list/ticks'
 import type { Customer } from '../../../model/customer'
-import { customerHeader } from '../customer_list'
-import { CustomerPublicAction } from './action'
+import { customerHeader } from '../customer_header'
 
 /** The customers that nobody takes care of. */
 export const PublicPage = listPage('Public', {

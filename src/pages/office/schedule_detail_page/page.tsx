@@ -1,5 +1,6 @@
 import { MdDeleteOutline, MdOutlineEdit } from 'react-icons/md'
 import { deleteSchedule, getDetail } from '../../../api/office'
+import { ScheduleAction } from '../../../common/broadcasts'
 import { toScheduleEdit } from '../../../common/routes'
 import { BottomBar } from '../../../components/record_page/bottom_bar'
 import { RecordRows } from '../../../components/record_page/label_rows'
@@ -7,7 +8,6 @@ import { operate } from '../../../components/record_page/operate'
 import { recordPage } from '../../../components/record_page/record_page'
 import type { Context } from '../../../framework/component'
 import type { JsonMap } from '../../../model/record'
-import { ScheduleAction } from '../action'
 
 const keys = {
   标题: 'title',

@@ -1,4 +1,5 @@
 import { editSchedule, getDetail, getSchedule, storeSchedule } from '../../../api/office'
+import { ScheduleAction } from '../../../common/broadcasts'
 import { isAt } from '../../../common/dates'
 import { levels } from '../../../common/levels'
 import { findSent, storeOnce } from '../../../common/store_once'
@@ -8,7 +9,6 @@ import type { Context } from '../../../framework/component'
 import { listQuery } from '../../../model/paged'
 import { text } from '../../../model/record'
 import { RadioGroup } from '../../../toolkit/controls/choice'
-import { ScheduleAction } from '../action'
 
 const states = [
   { label: '开启', value: 'open' },

@@ -1,4 +1,5 @@
 import { getEgressList, getTripShow, storeTrip, updateTrip } from '../../../api/office'
+import { TripAction, TripDatingAction } from '../../../common/broadcasts'
 import { dateTimeText, isAt } from '../../../common/dates'
 import { findSent, storeOnce } from '../../../common/store_once'
 import { ChosenCustomer } from '../../../components/chosen/chosen_rows'
@@ -11,7 +12,6 @@ import { Refusal } from '../../../model/refusal'
 import { SaleGlobalAction } from '../../../saleGlobal_store/action'
 import { checkCustomer } from '../../../saleGlobal_store/checks'
 import { SaleGlobalStore } from '../../../saleGlobal_store/store'
-import { TripAction, TripDatingAction } from '../action'
 
 const { saleStore } = SaleGlobalStore
 

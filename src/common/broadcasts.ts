@@ -1,0 +1,25 @@
+import { actions, actionType } from '../framework/action'
+
+// What a screen broadcasts after a change, so that the lists and details that may show it load anew.
+
+/** The customers of the signed-in user. */
+export const CustomerRecordListAction = actions('CustomerRecordListAction', { refresh: actionType() })
+
+/** Those under contract. */
+export const CustomerSigningListAction = actions('CustomerSigningListAction', { refresh: actionType() })
+
+/** Those in the pool. */
+export const CustomerPublicAction = actions('CustomerPublicAction', { refresh: actionType() })
+
+/** One customer. */
+export const CustomerDetailShowAction = actions('CustomerDetailShowAction', { refresh: actionType() })
+
+export const SaleAction = actions('SaleAction', { refreshList: actionType() })
+
+/** Visits, in the office tab. */
+export const TripAction = actions('TripAction', { refreshList: actionType() })
+
+/** Visits, in the customer's detail. */
+export const TripDatingAction = actions('TripDatingAction', { refreshList: actionType() })
+
+export const ScheduleAction = actions('ScheduleAction', { refreshList: actionType() })

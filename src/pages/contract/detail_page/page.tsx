@@ -1,0 +1,80 @@
+import { MdAssignment, MdDeleteForever } from 'react-icons/md'
+import { deleteContract, getMyDetail } from '../../../api/contract'
+import { toContractEdit, toContractProduct, toContractRecord } from '../../../common/routes'
+import { Picture } from '../../../components/pictures/picture'
+import { BottomBar } from '../../../components/record_page/bottom_bar'
+import { operate } from '../../../components/record_page/operate'
+import { showOperations } from '../../../components/record_page/operation_sheet'
+import { type RecordState, recordPage } from '../../../components/record_page/record_page'
+import type { Context } from '../../../framework/component'
+import { Slot } from '../../../framework/view'
+import { integer, type JsonMap, maps, text } from '../../../model/record'
+import { contractDatings } from '../dating'
+import styles from './page.module.css'
+import { Summary } from './summary'
+import { type ContractRecord, initTabs, slots } from './tabs'
+
+const { page, reload } = recordPage('ContractDetail', {
+  title: '合同详情',
+  icon: 'back',
+  handsBack: true,
+  initState: initTabs,
+  slots,
+  load: getMyDetail,
+  view: ({ data }: ContractRecord, { context }) => <Summary context={context} detail={data} />,
+  tabs: () => ({
+    跟进记录: () => <Slot of={slots.dating_component} />,
+    其他信息: ({ data }) => <OtherFacts items={maps(data, 'customItems')} />,
+  }),
+  bottom: ({ data }, { context, state: { args } }) =>
+    (args.type ?? 'contract') === 'contract' && <BottomBar items={actionsOn(data, context)} />,
+})
+
+export const ContractDetailPage = page
+
+const OtherFacts = ({ items }: { readonly items: readonly JsonMap[] }) => (
+  <ul className={styles.facts}>
+    {items.map((item, index) => (
+      <li key={index}>
+        {text(item, 'label')}：{text(item, 'text')}
+      </li>
+    ))}
+  </ul>
+)
+
+type DetailContext = Context<RecordState<ContractRecord>>
+
+const icon = (name: string) => <Picture name={`assets/images/contract/${name}.png`} tinted />
+
+const actionsOn = (detail: JsonMap, context: DetailContext) => [
+  detail.canRecord === true && {
+    text: '写跟进',
+    icon: icon('record'),
+    onTap: () => toContractRecord(context, detail, { refresh: () => void context.dispatch(contractDatings.refresh()) }),
+  },
+  { text: '合同产品', icon: icon('product'), onTap: () => toContractProduct(context, integer(detail, 'id')) },
+  (detail.canEdit === true || detail.canDelete === true) && {
+    text: '操作',
+    icon: icon('action'),
+    onTap: () => showContractOperations(context),
+  },
+]
+
+const showContractOperations = (context: DetailContext) =>
+  showOperations(context, ({ record: { data = {} } = {} }) => [
+    data.canEdit === true && {
+      text: '编辑',
+      icon: <MdAssignment size={28} color="#009dbb" />,
+      onTap: () => toContractEdit(context, integer(data, 'id'), { refresh: () => void context.dispatch(reload()) }),
+    },
+    data.canDelete === true && {
+      text: '删除',
+      icon: <MdDeleteForever size={28} color="#e45251" />,
+      onTap: () =>
+        operate(context, {
+          question: { title: '删除合同', message: '确定要删除此合同吗？' },
+          send: () => deleteContract(context, integer(data, 'id')),
+          done: () => context.navigator.close(true),
+        }),
+    },
+  ])

@@ -1,0 +1,115 @@
+import { MdAssignment, MdBusinessCenter, MdDeleteForever } from 'react-icons/md'
+import { deleteCustomer, intoCommunal, keep, noKeep, receive } from '../../../api/customer'
+import { confirm } from '../../../common/alerts'
+import { showAnswer } from '../../../common/answers'
+import { CustomerPublicAction, CustomerRecordListAction, CustomerSigningListAction } from '../../../common/broadcasts'
+import { toCustomerAddInvoice, toCustomerEdit, toCustomerEditInvoice, toTripAddDating } from '../../../common/routes'
+import { Picture } from '../../../components/pictures/picture'
+import { operate } from '../../../components/record_page/operate'
+import { showOperations } from '../../../components/record_page/operation_sheet'
+import type { RecordState } from '../../../components/record_page/record_page'
+import type { ActionType } from '../../../framework/action'
+import type { Context } from '../../../framework/component'
+import { integer, type JsonMap } from '../../../model/record'
+
+type CustomerContext = Context<RecordState<JsonMap>>
+
+/** The lists that a customer may stand in. */
+const lists: Readonly<Record<string, ActionType>> = {
+  client: CustomerRecordListAction.refresh,
+  signing: CustomerSigningListAction.refresh,
+  public: CustomerPublicAction.refresh,
+}
+
+const picture = (name: string) => <Picture name={`assets/images/${name}.png`} size={23} />
+
+/** All that can be done with the customer. What is not offered takes no room. */
+export function showCustomerOperations(context: CustomerContext, reload: () => void): void {
+  const { id, args } = context.state
+  const { type } = args
+  const isPublic = type === 'public'
+  const isOwn = !isPublic && type !== 'signing'
+
+  showOperations(context, ({ record = {} }) => {
+    const isKept = record.retain === '1'
+    const hasInvoiceTitle = Number(record.invoiceCount) >= 1
+    return [
+      record.canEdit === true && {
+        text: '编辑',
+        icon: <MdAssignment size={23} color="#009dbb" />,
+        onTap: () => toCustomerEdit(context, id, { refresh: reload }),
+      },
+      !isPublic && { text: '拜访', icon: picture('visit'), onTap: () => toTripAddDating(context, id) },
+      record.canInvoice === true &&
+        !isPublic && {
+          text: '发票抬头',
+          icon: picture('invoice'),
+          staysOpen: true,
+          onTap: () =>
+            hasInvoiceTitle
+              ? toCustomerEditInvoice(context, id)
+              : toCustomerAddInvoice(context, id, { refresh: reload }),
+        },
+      record.canPublic === true &&
+        isOwn && { text: '公海', icon: picture('public'), onTap: () => throwBack(context, id) },
+      record.canKeep === true &&
+        isOwn && {
+          text: isKept ? '移除保护' : '保护客户',
+          icon: picture('protect'),
+          onTap: () => protect(context, integer(record, 'id'), isKept, reload),
+        },
+      record.canDelete === true &&
+        type !== 'signing' && {
+          text: '删除',
+          icon: <MdDeleteForever size={23} color="#e45251" />,
+          onTap: () => remove(context, integer(record, 'id'), lists[String(type)]),
+        },
+      isPublic &&
+        (record.public ?? '1') === '1' && {
+          text: '认领',
+          icon: <MdBusinessCenter size={23} color="#3333ff" />,
+          onTap: () => claim(context, id),
+        },
+    ].filter(Boolean)
+  })
+}
+
+const throwBack = (context: CustomerContext, id: number) =>
+  operate(context, {
+    question: { title: '丢入公海', message: '确定要将该客户丢入公海？' },
+    send: () => intoCommunal(context, { ids: id }),
+    done: () => {
+      context.navigator.close(true)
+      context.broadcast(CustomerRecordListAction.refresh())
+    },
+  })
+
+const protect = (context: CustomerContext, id: number, isKept: boolean, reload: () => void) =>
+  operate(context, {
+    question: isKept
+      ? { title: '移除保护', message: '确定要取消保护客户？' }
+      : { title: '保护客户', message: '确定要设置客户为保护客户？' },
+    isPatient: true,
+    send: () => (isKept ? noKeep : keep)(context, { id }),
+    done: reload,
+  })
+
+const remove = (context: CustomerContext, id: number, refresh: ActionType | undefined) =>
+  operate(context, {
+    question: { title: '删除客户', message: '确定要删除此客户吗？' },
+    send: () => deleteCustomer(context, id),
+    done: () => {
+      context.navigator.close(true)
+      if (refresh) context.broadcast(refresh())
+    },
+  })
+
+/** The screen closes at once; the user hears of the outcome on the one below. */
+async function claim(context: CustomerContext, id: number) {
+  const content = { title: '领取客户', message: '你确定要领取此客户吗？', buttons: ['确定', '取消'] }
+  if (!(await confirm(context, content))) return
+  context.navigator.close()
+  const answer = await receive(context, { ids: id })
+  showAnswer(answer)
+  if (answer?.status === 'success') context.broadcast(CustomerPublicAction.refresh())
+}
