@@ -163,6 +163,28 @@ test('a swipe throws a customer back into the pool, once the user agrees', async
   await expect(cards(page).filter({ hasText: name })).toHaveCount(0)
 })
 
+test('a list stands where it was left and says what was changed since, whichever way leads back', async ({
+  page,
+  company,
+}) => {
+  await openList(page, company, '我的客户')
+  await cards(page).last().scrollIntoViewIfNeeded()
+  await expect.poll(() => cards(page).count()).toBeGreaterThan(10)
+  const name = await nameOn(page, 11)
+  const card = cards(page).filter({ hasText: name })
+  for (const leave of [() => pressBack(page), () => button(page, '关闭').tap()]) {
+    const isKept = (await card.getByText('保护', { exact: true }).count()) > 0
+    await button(page, name).tap()
+    await button(page, '操作').tap()
+    await button(page, isKept ? '移除保护' : '保护客户').tap()
+    await answer(page, '确定').tap()
+    await expect(page.getByRole('dialog')).toHaveCount(0)
+    await leave()
+    await expect(card.getByText('保护', { exact: true })).toHaveCount(isKept ? 0 : 1)
+    await expect(card).toBeInViewport()
+  }
+})
+
 test('offers the contacts of a customer, and does not take a failure for none', async ({ page, company }) => {
   await openList(page, company, '签约客户')
   const call = page.getByRole('button', { name: '联系' }).first()

@@ -90,6 +90,17 @@ export function effectOf<S>(fill: (on: OnEffect<S>, once: OnEffect<S>) => void):
   return handles
 }
 
+/** Several tables as one. What more than one of them answers is done by each. */
+export function joinEffects<S>(...tables: readonly Effects<S>[]): Effects<S> {
+  const all = new Map<AnyActionType, Handle<S, never>>()
+  for (const [type, handle] of tables.flatMap((table) => [...table])) {
+    const other = all.get(type)
+    const both: Handle<S, never> = (...asked) => Promise.all([other?.(...asked), handle(...asked)])
+    all.set(type, other ? both : handle)
+  }
+  return all
+}
+
 /** A place in a parent's view for a component whose state is part of the parent's. */
 export interface Slot<P> extends AnySlot {
   get(parent: P): unknown

@@ -24,7 +24,7 @@ export interface PagedState<T> {
 /** The fields that every list sends; its search text and filters stand beside them. */
 export const listQuery = (dataIndex = 'id', order = 'desc') => ({ pageSize: '10', dataIndex, order, page: '1' })
 
-export const nextPage = ({ pagination }: PagedState<unknown>) => String(pagination ? pagination.page + 2 : 1)
+export const nextPage = ({ pagination }: PagedState<unknown>) => (pagination ? pagination.page + 2 : 1)
 
 /**
  * The first page replaces what was there, later ones are appended; a missing part changes nothing. A later page without

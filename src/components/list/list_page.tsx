@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
 import { type Permission, useMay } from '../../common/permission'
-import { type ActionType, Lifecycle } from '../../framework/action'
-import { type Context, effectOf, type Page, page, type ViewProps } from '../../framework/component'
+import { Lifecycle } from '../../framework/action'
+import { type Context, effectOf, joinEffects, type Page, page, type ViewProps } from '../../framework/component'
 import type { Arguments } from '../../framework/navigator'
 import { listQuery } from '../../model/paged'
 import { Button } from '../../toolkit/controls/button'
@@ -61,13 +61,13 @@ export function listPage<T>(name: string, options: ListPageOptions<T>): Page<Lis
     search: undefined,
     init: (args) => ({ ...emptyQuery(conditionsOf(header)), ...options.preset?.(args) }),
     fields: header ? fieldsOf(header) : withSearchText(search, fields),
-    frame: options.frame ?? ((rows, props) => <Frame {...props} options={options} refresh={refresh} rows={rows} />),
+    frame: options.frame ?? ((rows, props) => <Frame {...props} options={options} rows={rows} />),
   })
 
   return page<ListPageState<T>>({
     initState,
     buildView: component.buildView,
-    buildEffect: new Map([...component.buildEffect, ...choiceEffects, ...(ticks ? tickEffects(ticks, refresh) : [])]),
+    buildEffect: joinEffects(component.buildEffect, choiceEffects, ticks ? tickEffects(ticks, refresh) : new Map()),
     buildReducer: (state, action) => reduceTicks(reduceQuery(component.buildReducer(state, action), action), action),
   })
 }
@@ -104,13 +104,13 @@ const choiceEffects = effectOf<ListQueryState & ListState<unknown>>((on) => {
 
 interface FrameProps<T> extends ViewProps<ListPageState<T>> {
   readonly options: ListPageOptions<T>
-  readonly refresh: ActionType
   readonly rows: ReactNode
 }
 
-function Frame<T>({ options, refresh, rows, state, dispatch, context }: FrameProps<T>) {
+function Frame<T>({ options, rows, state, dispatch, context }: FrameProps<T>) {
   const { title, add, ticks, search } = options
   const may = useMay((add ?? ticks)?.permission)
+  const toTop = () => state.controller.callRefresh()
   return (
     <PageFrame
       context={context}
@@ -119,9 +119,7 @@ function Frame<T>({ options, refresh, rows, state, dispatch, context }: FramePro
       bottom={
         may && (
           <>
-            {add && (
-              <Button onClick={() => add.open(context, { refresh: () => void dispatch(refresh()) })}>{add.text}</Button>
-            )}
+            {add && <Button onClick={() => add.open(context, { refresh: toTop })}>{add.text}</Button>}
             {Object.keys(ticks?.buttons ?? {}).map((text) => (
               <Button key={text} onClick={() => dispatch(TickAction.act(text))}>
                 {text}
@@ -132,12 +130,7 @@ function Frame<T>({ options, refresh, rows, state, dispatch, context }: FramePro
       }
     >
       {options.sortList ? (
-        <ListHeader
-          settings={options}
-          state={state}
-          dispatch={dispatch}
-          onSearch={() => state.controller.callRefresh()}
-        >
+        <ListHeader settings={options} state={state} dispatch={dispatch} onSearch={toTop}>
           {rows}
         </ListHeader>
       ) : (

@@ -16,7 +16,7 @@ export interface CardProps<T> {
   readonly isTicked: boolean
   /** What a tap on the card does. */
   readonly open: () => void
-  /** Loads the list anew. */
+  /** Brings the rows up to date where they stand. */
   readonly refresh: () => void
   readonly context: Context
 }
@@ -34,7 +34,7 @@ export interface ListOptions<T, S> {
   readonly search?: Search
   readonly card: ComponentType<CardProps<NoInfer<T>>>
   readonly open?: (context: Context, item: NoInfer<T>, refresh: () => void) => unknown
-  /** Loads the list anew; named only where other screens broadcast it. */
+  /** Brings the rows up to date where they stand; named only where other screens broadcast it. */
   readonly refresh?: ActionType
   /** Stands above the rows and scrolls with them. */
   readonly header?: (state: S) => ReactNode
@@ -57,6 +57,7 @@ export function listPart<T, A extends object = object>(name: string, options: Pa
   const { init = () => ({}) as A, fields = () => listQuery(), frame = (rows) => rows } = options
   const own = actions(name, {
     refresh: actionType(),
+    toTop: actionType(),
     loadMore: actionType(),
     changeData: actionType<PagedAnswer<T>>(),
     open: actionType<{ readonly item: T }>(),
@@ -64,6 +65,7 @@ export function listPart<T, A extends object = object>(name: string, options: Pa
   const { refresh = own.refresh } = options
   const list = paging<State, T>({ request, fields: withSearchText(search, fields), changeData: own.changeData })
   const refreshOf = (context: Context) => () => void context.dispatch(refresh())
+  const renewOutdated = (context: Context<State>) => context.state.reading.isOutdated && list.renew(context)
 
   const row: Component<Row> = {
     buildView: ({ state: { item, isTicked }, context }) => (
@@ -79,14 +81,17 @@ export function listPart<T, A extends object = object>(name: string, options: Pa
 
   const component: Required<Omit<Component<State>, 'slots'>> = {
     buildEffect: effectOf((on) => {
-      on(refresh, list.refresh)
+      on(refresh, list.renew)
+      on(own.toTop, list.refresh)
       on(own.loadMore, list.loadMore)
       on(own.open, (context, { item }) => open?.(context, item, refreshOf(context)))
       // The rows are asked for before the list is drawn.
       on(Lifecycle.changedDependencies, (context) => {
         const { lists, controller } = context.state
         if (loads === 'shown' || (lists.length === 0 && !controller.doing)) return list.refresh(context)
+        return renewOutdated(context)
       })
+      on(Lifecycle.uncovered, renewOutdated)
     }),
     buildReducer: reducerOf<ListState<T>>((on) => on(own.changeData, withPage)),
     buildView(props) {
@@ -101,7 +106,7 @@ export function listPart<T, A extends object = object>(name: string, options: Pa
             isTicked: state.ticked.includes(idOf(item)),
           }))}
           row={row}
-          onRefresh={() => dispatch(refresh())}
+          onRefresh={() => dispatch(own.toTop())}
           onLoadMore={() => dispatch(own.loadMore())}
         />
       )
@@ -111,6 +116,8 @@ export function listPart<T, A extends object = object>(name: string, options: Pa
 
   return {
     refresh,
+    /** The same, and shows the first row: for when something was added. */
+    toTop: own.toTop,
     initState: (args: Arguments): State => ({ ...emptyList<T>(args.id), ...init(args) }),
     component,
   }

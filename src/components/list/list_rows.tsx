@@ -40,7 +40,7 @@ export function ListRows<R extends RowState>(props: Omit<RefreshListProps<R>, 'f
       header={
         <>
           {header}
-          {hasRows && failed === 'refresh' && <div className={styles.outdated}>{retry}</div>}
+          {hasRows && failed && failed !== 'load' && <div className={styles.outdated}>{retry}</div>}
         </>
       }
       footer={

@@ -1,4 +1,5 @@
 import { beforeEach, expect, test } from 'vitest'
+import { countChange } from '../../common/reading'
 import { type AnyAction, actions, actionType } from '../../framework/action'
 import { effectOf, page, reducerOf } from '../../framework/component'
 import type { Navigator } from '../../framework/navigator'
@@ -12,6 +13,7 @@ interface State extends ListState<string> {
 
 const Act = actions('Act', {
   refresh: actionType(),
+  renew: actionType(),
   loadMore: actionType(),
   changeData: actionType<PagedAnswer<string>>(),
   type: actionType<string>(),
@@ -49,7 +51,7 @@ const list = () => store.root.state.controller
 
 beforeEach(() => {
   requests = []
-  const { refresh, loadMore } = paging<State, string>({
+  const { refresh, renew, loadMore } = paging<State, string>({
     fields: ({ text }) => ({ name: text, page: '1' }),
     changeData: Act.changeData,
     request: (_, fields) => {
@@ -62,6 +64,7 @@ beforeEach(() => {
     initState: () => ({ ...emptyList<string>(), text: 'a' }),
     buildEffect: effectOf((on) => {
       on(Act.refresh, refresh)
+      on(Act.renew, renew)
       on(Act.loadMore, loadMore)
     }),
     buildReducer: reducerOf((on, put) => {
@@ -141,4 +144,28 @@ test('without a first page, loading more asks for it', async () => {
   await requests[1].succeed()
   expect(rows()).toBe('a1.1 a1.2 a1.3')
   expect(requests.join(' ')).toBe('a1 a1')
+})
+
+test('a renewal brings all rows that are there, once, and leaves the list in its place', async () => {
+  search('a')
+  await requests[0].succeed()
+  send(Act.loadMore())
+  await requests[1].succeed()
+  const { returns } = list()
+  send(Act.type('b'), Act.renew(), Act.renew())
+  await requests[2].succeed()
+  expect(rows()).toBe('a1.1 a1.2 a1.3 a2.1 a2.2 a2.3')
+  await requests[3].succeed()
+  expect(rows()).toBe('a1.1 a1.2 a1.3 a2.1 a2.2 a2.3')
+  expect(requests.splice(0).join(' ')).toBe('a1 a2 a1 a2')
+
+  send(Act.renew())
+  countChange()
+  send(Act.renew())
+  expect(requests.join(' ')).toBe('a1 a1')
+  expect(list().returns).toBe(returns)
+  search('b')
+  countChange()
+  send(Act.renew())
+  expect(requests.join(' ')).toBe('a1 a1 b1 b1')
 })

@@ -1,14 +1,16 @@
+import { Reading } from '../../common/reading'
 import type { AnyAction } from '../../framework/action'
 import type { Context } from '../../framework/component'
 import { TextController } from '../../framework/watchable'
 import { hasMore, nextPage, type PagedAnswer, type PagedState } from '../../model/paged'
 import type { JsonMap } from '../../model/record'
-import { RefreshController } from '../../toolkit/refresh_list/refresh_controller'
+import { RefreshController, type Work } from '../../toolkit/refresh_list/refresh_controller'
 
 export interface ListState<T> extends PagedState<T> {
   /** The identifier that the page was opened with. */
   readonly id: unknown
   readonly controller: RefreshController
+  readonly reading: Reading
   readonly searchController: TextController
   /** The identifiers of the ticked rows. They stay ticked while others are searched for. */
   readonly ticked: readonly number[]
@@ -19,6 +21,7 @@ export const emptyList = <T>(id?: unknown): ListState<T> => ({
   pagination: undefined,
   lists: [],
   controller: new RefreshController(),
+  reading: new Reading(),
   searchController: new TextController(),
   ticked: [],
 })
@@ -42,21 +45,39 @@ interface Options<S, T> {
 // What the rows of a list were asked by. What was typed since, or asked in vain, does not mix in.
 const fieldsOfRows = new WeakMap<RefreshController, JsonMap>()
 
-/** The two effects of every list. */
+/** The effects of every list. */
 export function paging<S extends ListState<T>, T>({ request, fields, changeData }: Options<S, T>) {
-  function load(context: Context<S>, work: 'refresh' | 'load', asked: JsonMap, page: string) {
+  function load(context: Context<S>, work: Work, asked: JsonMap, first: number, last = first) {
     const { controller } = context.state
-    const ask = () => request(context, { ...asked, page })
-    return controller.run(work, ask, (answer) => {
-      if (!answer.pagination && !answer.lists) return 'failed'
+    async function ask() {
+      const answers: PagedAnswer<T>[] = []
+      for (let page = first; page <= last; page++)
+        answers.push(await request(context, { ...asked, page: String(page) }))
+      return answers
+    }
+    return controller.run(work, ask, (answers) => {
+      if (answers.some(({ pagination, lists }) => !pagination && !lists)) return 'failed'
       fieldsOfRows.set(controller, asked)
-      void context.dispatch(changeData(answer))
+      for (const answer of answers) void context.dispatch(changeData(answer))
       return hasMore(context.state) ? 'more' : 'noMore'
     })
   }
 
+  const toTop = (context: Context<S>) => load(context, 'refresh', fields(context.state), 1)
+
   return {
-    refresh: (context: Context<S>) => load(context, 'refresh', fields(context.state), '1'),
+    refresh: (context: Context<S>) => context.state.reading.start(() => toTop(context)),
+    /** Asks for the rows that are there once more, and leaves the list where it stands. */
+    renew: (context: Context<S>) => {
+      const { controller, lists, pagination, reading } = context.state
+      const asked = fieldsOfRows.get(controller)
+      const isSearching = controller.doing === 'refresh' || controller.failed === 'refresh'
+      return reading.renew(() =>
+        asked && pagination && lists.length > 0 && !isSearching
+          ? load(context, 'renewal', asked, 1, pagination.page + 1)
+          : toTop(context),
+      )
+    },
     loadMore: (context: Context<S>) => {
       const { state } = context
       return load(context, 'load', fieldsOfRows.get(state.controller) ?? fields(state), nextPage(state))

@@ -1,7 +1,16 @@
 import type { ReactNode } from 'react'
 import { readArguments } from '../../common/opened_with'
+import { Reading } from '../../common/reading'
 import { actions, actionType, Lifecycle } from '../../framework/action'
-import { type Context, effectOf, type Page, page, reducerOf, type ViewProps } from '../../framework/component'
+import {
+  type Context,
+  effectOf,
+  joinEffects,
+  type Page,
+  page,
+  reducerOf,
+  type ViewProps,
+} from '../../framework/component'
 import type { Arguments } from '../../framework/navigator'
 import { useWatch } from '../../framework/watchable'
 import { Refusal } from '../../model/refusal'
@@ -18,8 +27,7 @@ export interface RecordState<T> {
   readonly id: number
   readonly record: T | undefined
   readonly loader: Loader
-  /** Only the newest request may still change the record. */
-  readonly requests: { newest: number }
+  readonly reading: Reading
   readonly tabs: PageController
 }
 
@@ -54,17 +62,22 @@ interface Options<T, S, State = RecordState<T> & S>
 /** A page that shows one record. `reload` fetches it again after a change; what is shown stays until then. */
 export function recordPage<T, S extends object = object>(name: string, options: Options<T, S>) {
   type State = RecordState<T> & S
-  const act = actions(name, { load: actionType(), reload: actionType(), change: actionType<{ readonly record: T }>() })
+  const act = actions(name, {
+    load: actionType(),
+    reload: actionType(),
+    change: actionType<{ readonly record: T | undefined }>(),
+  })
 
-  async function fetch(context: Context<State>) {
-    const { id, requests } = context.state
-    const request = ++requests.newest
-    const found = await options.load(context, id)
-    if (request !== requests.newest || found === undefined || found instanceof Refusal) return found
-    void context.dispatch(act.change({ record: found }))
-    void options.onLoaded?.(context, found)
-    return found
-  }
+  const fetch = (context: Context<State>) =>
+    context.state.reading.renew(async (isNewest) => {
+      const found = await options.load(context, context.state.id)
+      if (!isNewest() || found === undefined) return found
+      const record = found instanceof Refusal ? undefined : found
+      void context.dispatch(act.change({ record }))
+      if (record !== undefined) void options.onLoaded?.(context, record)
+      else void context.dispatch(act.load()) // The server's words take the place of what it no longer gives.
+      return found
+    })
 
   function fetchMissing(context: Context<State>) {
     const { id, record, loader } = context.state
@@ -76,6 +89,7 @@ export function recordPage<T, S extends object = object>(name: string, options: 
     on(Lifecycle.changedDependencies, fetchMissing)
     on(act.load, fetchMissing)
     on(act.reload, fetch)
+    on(Lifecycle.uncovered, (context) => context.state.reading.isOutdated && fetch(context))
   })
 
   return {
@@ -87,7 +101,7 @@ export function recordPage<T, S extends object = object>(name: string, options: 
         id: readArguments(args).id,
         record: undefined,
         loader: new Loader(),
-        requests: { newest: 0 },
+        reading: new Reading(),
         tabs: new PageController(),
       }),
       slots: options.slots,
@@ -95,7 +109,7 @@ export function recordPage<T, S extends object = object>(name: string, options: 
         const next = reduce(state, action)
         return options.buildReducer?.(next, action) ?? next
       },
-      buildEffect: new Map([...effects, ...(options.buildEffect ?? [])]),
+      buildEffect: joinEffects(effects, options.buildEffect ?? new Map()),
       buildView: (props) => <RecordView options={options} props={props} onRetry={() => props.dispatch(act.load())} />,
     }),
   }

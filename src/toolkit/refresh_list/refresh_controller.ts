@@ -1,7 +1,10 @@
 import { Watchable } from '../../framework/watchable'
 
-/** A refresh replaces the rows by the first page, a load appends the next one. */
-export type Work = 'refresh' | 'load'
+/**
+ * A refresh replaces the rows by the first page, a load appends the next one. A renewal replaces them, too, and leaves the
+ * list where it stands.
+ */
+export type Work = 'refresh' | 'load' | 'renewal'
 export type Outcome = 'more' | 'noMore' | 'failed'
 
 /** What a list is doing. It lives in the page's state: a covered or rebuilt view loses nothing. */
@@ -38,16 +41,16 @@ export class RefreshController extends Watchable {
    */
   async run<A>(work: Work, ask: () => Promise<A>, store: (answer: A) => Outcome): Promise<void> {
     if (work === 'load' && this.doing) return
+    if (work !== 'load') this.#newest++
     if (work === 'refresh') {
-      this.#newest++
       this.returns++
+      this.#isCalled = false
     }
     const number = this.#newest
     const isDropped = () => number !== this.#newest
     this.doing = work
     // Rows of an older search do not make up for those that a newer one could not fetch.
-    if (work === 'refresh' || this.failed === 'load') this.failed = undefined
-    this.#isCalled = false
+    if (work === 'refresh' || this.failed !== 'refresh') this.failed = undefined
     this.changed()
     let outcome: Outcome = 'failed'
     try {
@@ -74,10 +77,8 @@ export class RefreshController extends Watchable {
       this.isAnswered = true
       this.noMore = outcome === 'noMore'
       this.loadedAt = new Date()
-      if (work === 'refresh') {
-        this.returns++
-        this.#rowsAtEnd = -1
-      }
+      if (work === 'refresh') this.returns++
+      if (work !== 'load') this.#rowsAtEnd = -1
     }
     this.changed()
   }

@@ -50,7 +50,7 @@ const actionsOn = (detail: JsonMap, context: DetailContext) => [
   detail.canRecord === true && {
     text: '写跟进',
     icon: icon('record'),
-    onTap: () => toContractRecord(context, detail, { refresh: () => void context.dispatch(contractDatings.refresh()) }),
+    onTap: () => toContractRecord(context, detail, { refresh: () => void context.dispatch(contractDatings.toTop()) }),
   },
   { text: '合同产品', icon: icon('product'), onTap: () => toContractProduct(context, integer(detail, 'id')) },
   (detail.canEdit === true || detail.canDelete === true) && {

@@ -4,7 +4,6 @@ import { cssColor } from '../../../common/colors'
 import { toContractInvoice } from '../../../common/routes'
 import { type CardProps, listPart } from '../../../components/list/list_part'
 import { Status } from '../../../components/record_cards/status'
-import { actions, actionType } from '../../../framework/action'
 import type { Arguments } from '../../../framework/navigator'
 import type { ContractProduct, ContractShowItemBean, ContractTrade } from '../../../model/contract'
 import type { Invoice } from '../../../model/invoice'
@@ -127,16 +126,13 @@ export const contractTrades = listPart('ContractTrades', {
   card: TradeCard,
 })
 
-const ContractInvoiceListAction = actions('ContractInvoiceListAction', { refresh: actionType() })
-
 /** Its button asks for another invoice, where the opener of the contract allows one. */
 export const contractInvoices = listPart('ContractInvoices', {
   init: ({ canInvoice }: Arguments) => ({ canInvoice: canInvoice === true, detail: {} as JsonMap }),
   request: getMyInvoices,
   fields: ofContract,
   card: InvoiceCard,
-  refresh: ContractInvoiceListAction.refresh,
-  frame: (rows, { state: { canInvoice, detail }, context, dispatch }) => (
+  frame: (rows, { state: { canInvoice, detail, controller }, context }) => (
     <>
       {rows}
       {canInvoice && (
@@ -144,9 +140,7 @@ export const contractInvoices = listPart('ContractInvoices', {
           type="button"
           className={styles.add}
           aria-label="申请开票"
-          onClick={() =>
-            toContractInvoice(context, detail, { refresh: () => void dispatch(ContractInvoiceListAction.refresh()) })
-          }
+          onClick={() => toContractInvoice(context, detail, { refresh: () => controller.callRefresh() })}
         >
           <MdAdd size={24} />
         </button>

@@ -47,7 +47,7 @@ function Bottom({ name, context }: BottomProps) {
   const refresh = () => void context.dispatch(reload())
   const addCallback = () => {
     refresh()
-    void context.dispatch(followUps.refresh())
+    void context.dispatch(followUps.toTop())
   }
   return (
     <BottomBar

@@ -1,4 +1,5 @@
 import { queryRep } from '../../../api/customer'
+import { CustomerPublicAction } from '../../../common/broadcasts'
 import { toCustomerDetail } from '../../../common/routes'
 import { PoolCard } from '../../../components/customer_card/pool_card'
 import { listPage } from '../../../components/list/list_page'
@@ -8,6 +9,7 @@ import { listQuery } from '../../../model/paged'
 export const SearchPage = listPage('CustomerSearch', {
   title: '客户查询',
   request: queryRep,
+  refresh: CustomerPublicAction.refresh,
   fields: () => listQuery('assignedDate'),
   search: { hint: '客户名称', field: 'name' },
   card: PoolCard,

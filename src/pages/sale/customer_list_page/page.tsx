@@ -4,7 +4,7 @@ import { PageFrame } from '../../../components/common_detail_edit/page_frame'
 import { type CardProps, listPart } from '../../../components/list/list_part'
 import { shown } from '../../../components/product_block/product_block'
 import { Lifecycle } from '../../../framework/action'
-import { type Context, effectOf, page } from '../../../framework/component'
+import { type Context, effectOf, joinEffects, page } from '../../../framework/component'
 import type { Arguments } from '../../../framework/navigator'
 import { listQuery } from '../../../model/paged'
 import type { JsonMap } from '../../../model/record'
@@ -38,7 +38,10 @@ const choose = (customer: JsonMap) =>
 export const CustomerListPage = page({
   ...customers.component,
   initState: customers.initState,
-  buildEffect: new Map([...customers.component.buildEffect, ...effectOf((on) => on(Lifecycle.init, () => choose({})))]),
+  buildEffect: joinEffects(
+    customers.component.buildEffect,
+    effectOf((on) => on(Lifecycle.init, () => choose({}))),
+  ),
 })
 
 function CustomerChoice({ item }: CardProps<JsonMap>) {

@@ -11,17 +11,15 @@ import { isMap } from '../../../model/record'
 import type { Sales } from '../../../model/sales'
 import { showOrderOperations } from './operations'
 import styles from './page.module.css'
-import { initTabs, partsOf, saleOrder, slots } from './tabs'
+import { initTabs, partsOf, slots } from './tabs'
 
-const { page, reload } = recordPage('SaleDetail', {
+/** An order with what was sent of it and what has to be bought for it. */
+export const { page: SecondPage } = recordPage('SaleDetail', {
   initState: initTabs,
   slots,
   title: '订单详情',
   load: getSale,
-  buildEffect: effectOf<RecordState<Sales>>((on) => {
-    on(Lifecycle.init, askForLines)
-    on(Lifecycle.uncovered, loadAgain)
-  }),
+  buildEffect: effectOf<RecordState<Sales>>((on) => on(Lifecycle.init, askForLines)),
   view: (sale: Sales, { context }) => <Summary sale={sale} context={context} />,
   isFloating: true,
   isRebuilt: true,
@@ -34,17 +32,9 @@ const { page, reload } = recordPage('SaleDetail', {
   bottom: (sale, { context }) => <Bottom sale={sale} context={context} />,
 })
 
-/** An order with what was sent of it and what has to be bought for it. */
-export const SecondPage = page
-
 /** The server expects to be asked for the lines along with the order, though their tab asks by itself. */
 async function askForLines(context: Context<RecordState<Sales>>): Promise<void> {
   if (context.state.id > 0) await getSaleOrder(context, partsOf(context.state))
-}
-
-/** The screen that lay above may have changed the order. */
-async function loadAgain({ dispatch }: Context): Promise<void> {
-  await Promise.all([dispatch(reload()), dispatch(saleOrder.refresh())])
 }
 
 interface Props {

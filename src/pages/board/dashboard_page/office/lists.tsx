@@ -7,6 +7,7 @@ import { toBulletinDetail, toTripDetailed } from '../../../../common/routes'
 import { showToastMessage } from '../../../../common/toast'
 import { PageBottom } from '../../../../components/common_detail_edit/page_frame'
 import { listPart } from '../../../../components/list/list_part'
+import type { ListState } from '../../../../components/list/paging'
 import { showMessage } from '../../../../components/message/message_sheet'
 import type { ViewProps } from '../../../../framework/component'
 import type { PlainRoute } from '../../../../framework/navigator'
@@ -17,14 +18,17 @@ import styles from './lists.module.css'
 
 const withAdd =
   (route: PlainRoute) =>
-  (rows: ReactNode, { context }: Pick<ViewProps<unknown>, 'context'>) => (
-    <div className={styles.list}>
-      {rows}
-      <PageBottom>
-        <Button onClick={() => context.navigator.push(route)}>新增</Button>
-      </PageBottom>
-    </div>
-  )
+  (rows: ReactNode, { context, state }: ViewProps<ListState<unknown>>) => {
+    const add = async () => (await context.navigator.push(route)) === true && state.controller.callRefresh()
+    return (
+      <div className={styles.list}>
+        {rows}
+        <PageBottom>
+          <Button onClick={add}>新增</Button>
+        </PageBottom>
+      </div>
+    )
+  }
 
 export const trips = listPart('OfficeTrips', {
   request: getEgressList,
