@@ -25,7 +25,7 @@ declare module '../framework/navigator' {
     customerPublic: NoArguments
     customerSearch: NoArguments
     customerDating: NoArguments
-    customerDetail: Named & { readonly type: string; readonly clientType: number }
+    customerDetail: Named & { readonly type: string }
     customerInvoice: Optional<Identified>
     customerAdd: NoArguments
     customerEdit: Identified
@@ -34,9 +34,9 @@ declare module '../framework/navigator' {
     customerEditContact: Named
     customerAddInvoice: Identified
     customerEditInvoice: Identified
-    customerMap: Identified & { readonly lat: unknown; readonly lon: unknown; readonly city: unknown }
+    customerMap: { readonly lat: number; readonly lon: number }
     contract: NoArguments
-    contractDetail: Identified & { readonly customer: number; readonly canInvoice: boolean; readonly type: string }
+    contractDetail: Identified & { readonly canInvoice: boolean; readonly type: 'contract' | 'allot' }
     contractRecord: ContractOf
     contractCreate: NoArguments
     contractEdit: Identified
@@ -76,111 +76,80 @@ declare module '../framework/navigator' {
 
 // One function for each common way from a screen to another. A missing identifier reads 0.
 
-type Callback = () => void
 type Id = number | string | null | undefined
 
-const replace = (route: PlainRoute) => (context: Context) => context.navigator.replace(route)
-const push = (route: PlainRoute) => (context: Context) => open(context, route, {})
+interface Options {
+  /** Runs when the opened screen has changed something: it closes with the result true. */
+  readonly refresh?: () => void
+}
 
-/** Opens a screen; `onTrue` runs when it closes with the result true. */
-function open<R extends Route>(context: Context, route: R, args: Routes[R], onTrue?: Callback): void {
+function open<R extends Route>(context: Context, route: R, args: Routes[R], { refresh }: Options = {}): void {
   void context.navigator.push(route, args).then((result) => {
-    if (result === true) onTrue?.()
+    if (result === true) refresh?.()
   })
 }
+
+/** The screens that need an identifier and nothing else. */
+type RecordRoute = { [R in Route]: Identified extends Routes[R] ? R : never }[Route]
+
+const replace = (route: PlainRoute) => (context: Context) => context.navigator.replace(route)
+const push = (route: PlainRoute) => (context: Context, options?: Options) => open(context, route, {}, options)
+const pushRecord = (route: RecordRoute) => (context: Context, id: Id, options?: Options) =>
+  open(context, route, { id: id ?? 0 }, options)
 
 export const toLogin = replace('login')
 export const toRegister = replace('register')
 export const toMain = replace('main')
 export const toDashboard = replace('dashboard')
 export const toCustomerSearch = replace('customerSearch')
+
 export const toEditPassword = push('editPassword')
 export const toExpenses = push('expenses')
 export const toUserInfo = push('userInfo')
 export const toSetting = push('setting')
+export const toCustomerAdd = push('customerAdd')
+export const toContractCreate = push('contractCreate')
 
-interface Refresh {
-  readonly refresh?: Callback
-}
+export const toCustomerEdit = pushRecord('customerEdit')
+export const toCustomerAddDating = pushRecord('customerAddDating')
+export const toCustomerAddInvoice = pushRecord('customerAddInvoice')
+export const toCustomerEditInvoice = pushRecord('customerEditInvoice')
+export const toContractEdit = pushRecord('contractEdit')
+export const toContractProduct = pushRecord('contractProduct')
+export const toContractPendingDetail = pushRecord('contractPendingDetail')
+export const toScheduleEdit = pushRecord('scheduleEdit')
+export const toTripDetailed = pushRecord('tripDetailed')
+export const toTripAddDating = pushRecord('tripAddDating')
+export const toTripEdit = pushRecord('tripEditDating')
 
-interface Added {
-  readonly addCallback?: Callback
-}
-
-export const toCustomerAdd = (context: Context, { refresh }: Refresh = {}) => open(context, 'customerAdd', {}, refresh)
-
-export const toContractCreate = (context: Context, { refresh }: Refresh = {}) =>
-  open(context, 'contractCreate', {}, refresh)
-
-export const toCustomerAddInvoice = (context: Context, id?: Id, { refresh }: Refresh = {}) =>
-  open(context, 'customerAddInvoice', { id: id ?? 0 }, refresh)
-
-export const toCustomerEditInvoice = (context: Context, id?: Id) =>
-  open(context, 'customerEditInvoice', { id: id ?? 0 })
-
-export const toContractProduct = (context: Context, id?: Id) => open(context, 'contractProduct', { id: id ?? 0 })
-
-export const toTripDetailed = (context: Context, id?: Id) => open(context, 'tripDetailed', { id: id ?? '0' })
+export const toLoadUrl = (context: Context, page: Routes['loadUrl']) => open(context, 'loadUrl', page)
 
 export const toBulletinDetail = (context: Context, bulletin: unknown) => open(context, 'bulletinDetail', { bulletin })
 
-export const toCustomerMap = (context: Context, id: Id, lat: unknown, lon: unknown, city: unknown) =>
-  open(context, 'customerMap', { id: id ?? '0', lat, lon, city })
+export const toCustomerMap = (context: Context, place: Routes['customerMap']) => open(context, 'customerMap', place)
 
-export const toCustomerAddContact = (context: Context, id?: Id, name?: string | null, { refresh }: Refresh = {}) =>
-  open(context, 'customerAddContact', { id: id ?? 0, name: name ?? '' }, refresh)
+export const toCustomerAddContact = (context: Context, id: number, name: string, options?: Options) =>
+  open(context, 'customerAddContact', { id, name }, options)
 
-export const toLoadUrl = (context: Context, { title = '', url = '' }: { title?: string; url?: string } = {}) =>
-  open(context, 'loadUrl', { title, url })
+export const toEditContacts = (context: Context, id: number, name: string, options?: Options) =>
+  open(context, 'customerEditContact', { id, name }, options)
 
-export const toCustomerEdit = (context: Context, id: Id, { refresh }: Refresh = {}) =>
-  open(context, 'customerEdit', { id: id ?? 0 }, refresh)
+export const toContractInvoice = (context: Context, detail: object, options?: Options) =>
+  open(context, 'contractInvoice', { detail }, options)
 
-export const toScheduleEdit = (context: Context, id: Id, { refresh }: Refresh = {}) =>
-  open(context, 'scheduleEdit', { id: id ?? 0 }, refresh)
-
-export const toTripEdit = (context: Context, id: Id, { refresh }: Refresh = {}) =>
-  open(context, 'tripEditDating', { id: id ?? 0 }, refresh)
-
-export const toContractEdit = (context: Context, id: Id, { refresh }: Refresh = {}) =>
-  open(context, 'contractEdit', { id: id ?? 0 }, refresh)
-
-export const toContractPendingDetail = (context: Context, id: Id, { refresh }: Refresh = {}) =>
-  open(context, 'contractPendingDetail', { id: id ?? 0 }, refresh)
-
-export const toEditContacts = (context: Context, id: Id, name?: string | null, { refresh }: Refresh = {}) =>
-  open(context, 'customerEditContact', { id: id ?? 0, name: name ?? '' }, refresh)
-
-export const toCustomerAddDating = (context: Context, id: Id, { addCallback }: Added = {}) =>
-  open(context, 'customerAddDating', { id: id ?? 0 }, addCallback)
-
-export const toTripAddDating = (context: Context, id: Id, { addCallback }: Added = {}) =>
-  open(context, 'tripAddDating', { id: id ?? 0 }, addCallback)
-
-export const toContractInvoice = (context: Context, detail?: object | null, { refresh }: Refresh = {}) =>
-  open(context, 'contractInvoice', { detail: detail ?? {} }, refresh)
-
-export const toContractRecord = async (context: Context, detail?: object | null, { refresh }: Refresh = {}) =>
-  open(context, 'contractRecord', { detail: detail ?? {} }, refresh)
+export const toContractRecord = (context: Context, detail: object, options?: Options) =>
+  open(context, 'contractRecord', { detail }, options)
 
 export const toContractDetail = (
   context: Context,
-  id: Id,
-  customer?: number | null,
-  canInvoice?: boolean | null,
-  type?: string | null,
-  { refresh }: Refresh = {},
-) =>
-  open(
-    context,
-    'contractDetail',
-    { id: id ?? 0, customer: customer ?? 0, canInvoice: canInvoice ?? false, type: type ?? 'contract' },
-    refresh,
-  )
+  { id, canInvoice }: { readonly id: number; readonly canInvoice: boolean },
+  type: Routes['contractDetail']['type'],
+  options?: Options,
+) => open(context, 'contractDetail', { id, canInvoice, type }, options)
 
 export const toCustomerDetail = (
   context: Context,
   id: Id,
   type: string,
-  { clientType = 0, name = '客户详情', refresh }: Refresh & { clientType?: number; name?: string } = {},
-) => open(context, 'customerDetail', { id: id ?? '0', clientType, type, name }, refresh)
+  { name = '', refresh }: Options & { readonly name?: string },
+) => open(context, 'customerDetail', { id: id ?? 0, type, name }, { refresh })

@@ -1,10 +1,8 @@
-import { type ReactNode, type TouchEvent, useRef, useState } from 'react'
-import { createPortal } from 'react-dom'
+import { type ReactNode, type TouchEvent, useRef } from 'react'
 import type { Context } from '../../framework/component'
-import { Slot } from '../../framework/view'
 import { Popup } from '../../toolkit/popup'
-import { drawerSlots } from './component'
 import styles from './drawer_frame.module.css'
+import { MenuDrawer } from './menu_drawer'
 
 interface Props {
   readonly context: Context
@@ -12,15 +10,14 @@ interface Props {
   readonly children: (open: () => void) => ReactNode
 }
 
-/** A screen with a side drawer, which also opens by a swipe from the left edge. The page lists `drawerSlots`. */
+/** A screen with a side drawer, which also opens by a swipe from the left edge. */
 export function DrawerFrame({ context, children }: Props) {
-  const [place, setPlace] = useState<HTMLElement | null>(null)
   const start = useRef<{ x: number; y: number }>(undefined)
 
   const open = () => {
     context.navigator.show((entry) => (
       <Popup entry={entry} label="菜单" place="left">
-        <div className={styles.whole} ref={setPlace} />
+        <MenuDrawer context={context} />
       </Popup>
     ))
   }
@@ -40,11 +37,8 @@ export function DrawerFrame({ context, children }: Props) {
   }
 
   return (
-    <>
-      <div className={styles.whole} onTouchStart={beginSwipe} onTouchMove={swipe}>
-        {children(open)}
-      </div>
-      {place && createPortal(<Slot of={drawerSlots.menu_drawer} />, place)}
-    </>
+    <div className={styles.whole} onTouchStart={beginSwipe} onTouchMove={swipe}>
+      {children(open)}
+    </div>
   )
 }

@@ -1,4 +1,3 @@
-import { drawerSlots } from '../../../components/drawer/component'
 import { page, reducerOf } from '../../../framework/component'
 import { GlobalStore } from '../../../global_store/store'
 import { MainAction } from './action'
@@ -17,5 +16,4 @@ export const MainPage = page({
     on(MainAction.updateRank, put('ranks'))
   }),
   buildView: MainView,
-  slots: drawerSlots,
 })

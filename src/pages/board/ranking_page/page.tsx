@@ -1,7 +1,6 @@
 import type { ReactNode } from 'react'
 import { getSaleRanking, getTeamRanking } from '../../../api/main'
 import { PageFrame } from '../../../components/common_detail_edit/page_frame'
-import { withDrawer } from '../../../components/drawer/component'
 import { DrawerFrame } from '../../../components/drawer/drawer_frame'
 import { listPage } from '../../../components/list/list_page'
 import type { CardProps } from '../../../components/list/list_part'
@@ -17,22 +16,20 @@ interface Own {
 
 /** Who has signed most, by money. */
 const rankingPage = (name: string, { title, ...own }: Own) =>
-  withDrawer(
-    listPage<MainRank>(name, {
-      ...own,
-      title,
-      fields: () => ({ title: '', ...listQuery('money') }),
-      frame: (rows, { context }) => (
-        <DrawerFrame context={context}>
-          {() => (
-            <PageFrame context={context} title={title} icon="close" hasSheet>
-              {rows}
-            </PageFrame>
-          )}
-        </DrawerFrame>
-      ),
-    }),
-  )
+  listPage<MainRank>(name, {
+    ...own,
+    title,
+    fields: () => ({ title: '', ...listQuery('money') }),
+    frame: (rows, { context }) => (
+      <DrawerFrame context={context}>
+        {() => (
+          <PageFrame context={context} title={title} icon="close" hasSheet>
+            {rows}
+          </PageFrame>
+        )}
+      </DrawerFrame>
+    ),
+  })
 
 export const SaleRankingPage = rankingPage('SaleRanking', {
   title: '业务员排行',

@@ -56,8 +56,7 @@ export const ContractPage = listPage('Contract', {
     created,
   ],
   card: ListedContract,
-  open: (context, { id, customer, canInvoice }, refresh) =>
-    toContractDetail(context, id, customer, canInvoice, 'contract', { refresh }),
+  open: (context, contract, refresh) => toContractDetail(context, contract, 'contract', { refresh }),
   add: { text: '新建', permission: 'Create Contract', open: toContractCreate },
 })
 
@@ -77,7 +76,7 @@ export const ContractAllotPage = listPage('ContractAllot', {
   sortList,
   filterConditions: [...people, created],
   card: ContractToAllot,
-  open: (context, { id, customer, canInvoice }) => toContractDetail(context, id, customer, canInvoice, 'allot'),
+  open: (context, contract) => toContractDetail(context, contract, 'allot'),
   ticks: {
     permission: 'Distribute Contract',
     hint: '请先选择合同',

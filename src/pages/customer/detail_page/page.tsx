@@ -45,7 +45,7 @@ function Bottom({ name, context }: BottomProps) {
   const { id, args } = context.state
   const isMine = args.type !== 'public'
   const refresh = () => void context.dispatch(reload())
-  const addCallback = () => {
+  const refreshAfterFollowUp = () => {
     refresh()
     void context.dispatch(followUps.toTop())
   }
@@ -56,7 +56,7 @@ function Bottom({ name, context }: BottomProps) {
           isMine && {
             text: '跟进',
             icon: <Picture name="assets/images/contract/record.png" tinted />,
-            onTap: () => toCustomerAddDating(context, id, { addCallback }),
+            onTap: () => toCustomerAddDating(context, id, { refresh: refreshAfterFollowUp }),
           },
         isMine && {
           text: '联系人',

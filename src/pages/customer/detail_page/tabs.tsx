@@ -56,8 +56,7 @@ const contracts = listPart('CustomerContracts', {
       签署人：{item.signedBy}
     </ContractCard>
   ),
-  open: (context, { id, customer, canInvoice }, refresh) =>
-    toContractDetail(context, id, customer, canInvoice, 'contract', { refresh }),
+  open: (context, contract, refresh) => toContractDetail(context, contract, 'contract', { refresh }),
 })
 
 const orders = listPart('CustomerOrders', {

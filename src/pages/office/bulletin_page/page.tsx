@@ -3,7 +3,6 @@ import { cssColor } from '../../../common/colors'
 import { toBulletinDetail } from '../../../common/routes'
 import { TriangleLabel } from '../../../components/banner/triangle_label'
 import { PageFrame } from '../../../components/common_detail_edit/page_frame'
-import { withDrawer } from '../../../components/drawer/component'
 import { DrawerFrame } from '../../../components/drawer/drawer_frame'
 import { listPage } from '../../../components/list/list_page'
 import { type CardProps, SearchField } from '../../../components/list/list_part'
@@ -15,30 +14,28 @@ const title = '我的公告'
 const search = { hint: '公告名称', field: 'title' }
 
 /** All bulletins, as a screen of its own that the company's menus lead to. */
-export const BulletinPage = withDrawer(
-  listPage<Bulletin>('Bulletin', {
-    title,
-    request: getMyBulletins,
-    search,
-    card: BulletinCard,
-    open: toBulletinDetail,
-    frame: (rows, { state, context }) => (
-      <DrawerFrame context={context}>
-        {(openDrawer) => (
-          <PageFrame
-            context={context}
-            title={title}
-            icon="menu"
-            onPressed={openDrawer}
-            below={<SearchField search={search} state={state} />}
-          >
-            {rows}
-          </PageFrame>
-        )}
-      </DrawerFrame>
-    ),
-  }),
-)
+export const BulletinPage = listPage<Bulletin>('Bulletin', {
+  title,
+  request: getMyBulletins,
+  search,
+  card: BulletinCard,
+  open: toBulletinDetail,
+  frame: (rows, { state, context }) => (
+    <DrawerFrame context={context}>
+      {(openDrawer) => (
+        <PageFrame
+          context={context}
+          title={title}
+          icon="menu"
+          onPressed={openDrawer}
+          below={<SearchField search={search} state={state} />}
+        >
+          {rows}
+        </PageFrame>
+      )}
+    </DrawerFrame>
+  ),
+})
 
 function BulletinCard({ item, open }: CardProps<Bulletin>) {
   return (

@@ -94,9 +94,7 @@ async function _onClock(context: Context<TripDetailState>) {
 }
 
 async function toMap(context: Context<TripDetailState>) {
-  const { id, record } = context.state
-  const { lat, lon, city } = await findCheckIn(text(record!, 'to'))
-  toCustomerMap(context, id, lat, lon, city)
+  toCustomerMap(context, await findCheckIn(text(context.state.record!, 'to')))
 }
 
 const edit = (context: Context<TripDetailState>) =>
