@@ -6,7 +6,7 @@ import { page, reducerOf, type ViewProps } from '../../src/framework/component'
 import type { JsonMap } from '../../src/model/record'
 import { textOf } from '../../src/service/form'
 import { Button } from '../../src/toolkit/controls/button'
-import { Switch } from '../../src/toolkit/controls/choice'
+import { Checkbox } from '../../src/toolkit/controls/choice'
 import { Form } from '../../src/toolkit/form/form'
 import { FormKey } from '../../src/toolkit/form/form_key'
 import { stage } from './stage'
@@ -72,12 +72,12 @@ function FormItemsView({ state, dispatch, context }: ViewProps<State>) {
   const descriptions = like === 'odd' ? oddities : customFieldsOf(like)
   const child = (
     <div style={{ padding: '8px 16px' }}>
-      <Switch value={isAway} onChange={(value) => dispatch(Act.away(value))}>
+      <Checkbox value={isAway} onChange={(value) => dispatch(Act.away(value))}>
         收起
-      </Switch>
-      <Switch value={isDisabled} onChange={(value) => dispatch(Act.disable(value))}>
+      </Checkbox>
+      <Checkbox value={isDisabled} onChange={(value) => dispatch(Act.disable(value))}>
         只读
-      </Switch>
+      </Checkbox>
       <Form formKey={formKey} initial={address.has('filled') ? records[like] : undefined} disabled={isDisabled}>
         {!isAway && descriptions.map((item) => buildFormItem({ ...item }))}
       </Form>

@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { ZuStepper } from '../../src/components/stepper/zu_stepper'
 import { TextController, useWatch } from '../../src/framework/watchable'
 import { Button } from '../../src/toolkit/controls/button'
-import { Checkbox, CheckboxGroup, RadioGroup, Switch } from '../../src/toolkit/controls/choice'
+import { Checkbox, CheckboxGroup, RadioGroup } from '../../src/toolkit/controls/choice'
 import { email, numeric, pattern, required } from '../../src/toolkit/form/checks'
 import { FocusNode } from '../../src/toolkit/form/focus_node'
 import { Form } from '../../src/toolkit/form/form'
@@ -35,9 +35,9 @@ export default function FormPiece() {
 
   return (
     <main style={{ height: '100%', overflow: 'auto', padding: 16, background: 'var(--sheet)' }}>
-      <Switch value={disabled} onChange={setDisabled}>
+      <Checkbox value={disabled} onChange={setDisabled}>
         停用
-      </Switch>
+      </Checkbox>
       <Form formKey={formKey} initial={record} disabled={disabled}>
         <FormField name="name" label="客户名称" checks={[required('请填写客户名称')]} transform={trimmed}>
           <TextField placeholder="请输入客户名称" maxLength={10} next={state.mobile} />

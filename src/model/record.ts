@@ -121,6 +121,9 @@ export function listOf<T>(type: RecordType<T>): Field<readonly T[]> {
     })
 }
 
+/** What the screen shows of a value that stays as it came. */
+export const shown = (value: unknown) => String(value ?? '')
+
 /** An object that stays as it came. */
 export const RawMap: RecordType<JsonMap> = { fromJson: mapOf }
 export const maps = listOf(RawMap)

@@ -2,9 +2,7 @@ import type { AnyAction } from '../../framework/action'
 import type { Context } from '../../framework/component'
 import { Watchable } from '../../framework/watchable'
 import { Refusal } from '../../model/refusal'
-
-/** Whether a section of a board has ever come, and if not, why. */
-export type Progress = 'loading' | 'loaded' | 'failed'
+import type { Progress } from '../refresh/face'
 
 interface Section {
   /** How often it was asked for. */

@@ -1,8 +1,8 @@
 import type { Navigator, Opened } from '../../framework/navigator'
 import type { Option } from '../../toolkit/controls/choice'
 import type { Control } from '../../toolkit/form/form_field'
+import { PickerBox } from '../../toolkit/picker/picker_box'
 import { Popup } from '../../toolkit/popup'
-import { PickerBox } from '../date_picker/picker_box'
 import styles from './common_select.module.css'
 
 interface Props<V> extends Control<V> {
@@ -29,15 +29,11 @@ export function CommonSelect<V>({ options, value, onChange, labelText, hintText,
   )
 }
 
-interface Labelled {
-  readonly label: string
-}
-
 /** Lets the user choose in a sheet. Gives the index of the option, nothing when the user went back. */
 export const chooseOption = (
   navigator: Navigator,
   label: string | undefined,
-  options: readonly Labelled[],
+  options: readonly Option[],
   selected?: number,
 ): Promise<number | undefined> =>
   navigator.show<number>((entry) => <OptionSheet entry={entry} label={label} options={options} selected={selected} />)
@@ -46,7 +42,7 @@ export const chooseOption = (
 interface SheetProps {
   readonly entry: Opened<number>
   readonly label?: string
-  readonly options: readonly Labelled[]
+  readonly options: readonly Option[]
   readonly selected?: number
 }
 

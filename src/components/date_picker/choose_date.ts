@@ -1,6 +1,6 @@
 import type { Navigator } from '../../framework/navigator'
+import { chooseByWheels } from '../../toolkit/picker/wheel_sheet'
 import { dateColumns, nearestDay, partsOf, timeColumns } from './date_columns'
-import { chooseByWheels } from './wheel_sheet'
 
 /** The chosen day from `first` to `last`, at midnight; nothing when the user went back. */
 export async function chooseDate(navigator: Navigator, date: Date, first: Date, last: Date) {

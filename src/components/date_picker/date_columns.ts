@@ -1,4 +1,4 @@
-import type { Column } from './wheel_sheet'
+import type { Column } from '../../toolkit/picker/wheel_sheet'
 
 /** What the wheels were turned to. A month that is too short for the day does not change the wish. */
 export type WantedDay = readonly [year: number, month: number, day: number]

@@ -1,8 +1,8 @@
 import { dateTimeText, parseDate } from '../../common/dates'
 import type { Navigator } from '../../framework/navigator'
 import type { Control } from '../../toolkit/form/form_field'
+import { PickerBox } from '../../toolkit/picker/picker_box'
 import { chooseDate, chooseTime } from './choose_date'
-import { PickerBox } from './picker_box'
 
 interface Props extends Omit<Control<Date | undefined>, 'value'> {
   /** A record from the server holds a text. */

@@ -1,7 +1,7 @@
 import { dateTimeText } from '../../common/dates'
+import { PickerBox } from '../../toolkit/picker/picker_box'
 import { chooseDate, chooseTime } from './choose_date'
 import styles from './date_time_picker.module.css'
-import { PickerBox } from './picker_box'
 
 interface Props {
   readonly dateTime: Date

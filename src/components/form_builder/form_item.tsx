@@ -1,5 +1,5 @@
 import type { ReactElement } from 'react'
-import { isMap, type JsonMap } from '../../model/record'
+import { isMap, type JsonMap, shown } from '../../model/record'
 import { Checkbox, CheckboxGroup, RadioGroup } from '../../toolkit/controls/choice'
 import { type Check, email, url } from '../../toolkit/form/checks'
 import type { Control } from '../../toolkit/form/form_field'
@@ -17,10 +17,10 @@ export function buildFormItem(item: JsonMap): ReactElement | null {
   const kind = String(item.component)
   if (name == null || !Object.hasOwn(controls, kind)) return null
 
-  const label = textIn(item.label)
+  const label = shown(item.label)
   const control = controls[kind]({
     label,
-    placeholder: textIn(item.placeholder),
+    placeholder: shown(item.placeholder),
     source: Array.isArray(dataSource) ? dataSource.filter(isMap) : [],
     isMultiple: mode === 'multiple',
     maxLength: Number(maxLength) || undefined,
@@ -28,7 +28,7 @@ export function buildFormItem(item: JsonMap): ReactElement | null {
   const hasOwnLabel = control.type === Checkbox || control.type === CommonSelect
   return field(String(name), control, {
     label: hasOwnLabel ? undefined : label,
-    missing: isRequired === true && textIn(requiredMessage),
+    missing: isRequired === true && shown(requiredMessage),
     checks: formats[kind],
   })
 }
@@ -76,9 +76,7 @@ const formats: Readonly<Record<string, readonly Check[]>> = {
 }
 
 const optionsOf = (source: readonly JsonMap[], noValue?: string) =>
-  source.map(({ label, value }) => ({ label: textIn(label), value: value ?? noValue }))
-
-const textIn = (value: unknown) => String(value ?? '')
+  source.map(({ label, value }) => ({ label: shown(label), value: value ?? noValue }))
 
 /** An empty map may arrive as an empty list. */
 const mapIn = (value: unknown): JsonMap => (isMap(value) ? value : {})

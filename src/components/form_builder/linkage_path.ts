@@ -1,5 +1,5 @@
-import { type JsonMap, maps } from '../../model/record'
-import type { Column } from '../date_picker/wheel_sheet'
+import { type JsonMap, maps, shown } from '../../model/record'
+import type { Column } from '../../toolkit/picker/wheel_sheet'
 
 type Tree = readonly JsonMap[]
 
@@ -15,7 +15,7 @@ function pathTo(tree: Tree, value: unknown): readonly unknown[] {
 }
 
 const childrenOf = (entry: JsonMap) => maps(entry, 'children')
-const labelOf = (entry: JsonMap) => String(entry.label ?? '')
+const labelOf = (entry: JsonMap) => shown(entry.label)
 
 /** The entries at the given places, level by level, down to the first without children. Each level starts at its top. */
 export function entriesOf(tree: Tree, places: readonly number[]): readonly JsonMap[] {

@@ -1,8 +1,8 @@
 import type { Navigator } from '../../framework/navigator'
 import type { JsonMap } from '../../model/record'
 import type { Control } from '../../toolkit/form/form_field'
-import { PickerBox } from '../date_picker/picker_box'
-import { chooseByWheels } from '../date_picker/wheel_sheet'
+import { PickerBox } from '../../toolkit/picker/picker_box'
+import { chooseByWheels } from '../../toolkit/picker/wheel_sheet'
 import { columnsOf, entriesOf, pathText } from './linkage_path'
 
 type Path = readonly unknown[]

@@ -2,13 +2,13 @@ import { showAnswer } from '../../common/answers'
 import { showToastMessage } from '../../common/toast'
 import type { Context } from '../../framework/component'
 import type { JsonMap } from '../../model/record'
+import type { Option } from '../../toolkit/controls/choice'
 import { chooseOption } from '../common_select/common_select'
 import { busyWhile } from '../loading_page/busy_while'
 import { operate } from '../record_page/operate'
-import type { GetChoices } from './choices'
 
 interface HandingOver {
-  readonly users: GetChoices
+  readonly users: (context: Context) => Promise<readonly Option<string>[] | undefined>
   readonly title: string
   readonly question: (count: number) => string
   readonly send: (context: Context, user: number, ids: readonly number[]) => Promise<JsonMap | undefined>
@@ -20,8 +20,7 @@ export const handOver =
   async (context: Context, ids: readonly number[]): Promise<boolean | undefined> => {
     const colleagues = (await busyWhile(context, users(context))) ?? []
     if (colleagues.length === 0) return void showToastMessage('请重试！')
-    const names = colleagues.map(({ label }) => ({ label: String(label) }))
-    const chosen = await chooseOption(context.navigator, '业务员', names)
+    const chosen = await chooseOption(context.navigator, '业务员', colleagues)
     const user = chosen === undefined ? 0 : Number(colleagues[chosen].value)
     if (!(user > 0)) return undefined
     return operate(context, {

@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react'
+import { shown } from '../../model/record'
 import styles from './product_block.module.css'
 
 interface Props {
@@ -40,6 +41,3 @@ const ProductPicture = ({ address }: { readonly address: unknown }) => (
     onError={({ currentTarget }) => currentTarget.removeAttribute('src')}
   />
 )
-
-/** The text of a value that stays as the server sent it. */
-export const shown = (value: unknown): string => (value == null ? '' : String(value))

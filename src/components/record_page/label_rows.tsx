@@ -1,4 +1,4 @@
-import type { JsonMap } from '../../model/record'
+import { type JsonMap, shown } from '../../model/record'
 import { device } from '../../platform/device'
 import styles from './label_rows.module.css'
 
@@ -16,8 +16,8 @@ const LabelRows = ({ rows }: { readonly rows: readonly Row[] }) => (
       ({ label, value, isLink }, index) =>
         value !== '' && (
           <div key={index}>
-            <dt>{String(label ?? '')}:</dt>
-            <dd>{isLink ? <Link address={String(value ?? '')} /> : String(value ?? '')}</dd>
+            <dt>{shown(label)}:</dt>
+            <dd>{isLink ? <Link address={shown(value)} /> : shown(value)}</dd>
           </div>
         ),
     )}

@@ -1,15 +1,14 @@
 import { type ReactNode, useRef, useState } from 'react'
 import { dateTimeText } from '../../common/dates'
 import { useWatch } from '../../framework/watchable'
-import type { JsonMap } from '../../model/record'
-import { Spinner } from '../../toolkit/controls/spinner'
+import { type JsonMap, shown } from '../../model/record'
 import { PageController } from '../../toolkit/pager/page_controller'
 import { Pager } from '../../toolkit/pager/pager'
 import { DateField } from '../date_picker/date_field'
 import { FormBuilderLinkagePicker } from '../form_builder/linkage_picker'
 import { type ChoiceList, Choices } from '../list/choices'
 import type { FilterCondition, ListQueryState } from '../list/list_query'
-import { RetryButton } from '../refresh/retry_button'
+import { Face } from '../refresh/face'
 import styles from './filter_widget.module.css'
 
 interface Props {
@@ -58,7 +57,7 @@ export function FilterWidget(props: Props) {
             onChangeSelectIndex({ ...selectIndex, [key]: index })
           }}
         >
-          {String(label ?? '')}
+          {shown(label)}
         </button>
       )),
 
@@ -131,10 +130,12 @@ interface FetchedProps {
   readonly children: (choices: ChoiceList) => ReactNode
 }
 
-/** Choices that the server knows, or their face while they are on their way or did not come. */
+/** Choices that the server knows. */
 function Fetched({ choices, onRetry, children }: FetchedProps) {
   const { list, isBusy } = useWatch(choices)
-  if (list?.length) return children(list)
-  const missing = isBusy ? <Spinner /> : <RetryButton text="加载失败" onRetry={onRetry} />
-  return <div className={styles.waiting}>{list ? '暂无数据' : missing}</div>
+  return (
+    <Face progress={list ? 'loaded' : isBusy ? 'loading' : 'failed'} isEmpty={!list?.length} onRetry={onRetry}>
+      {children(list ?? [])}
+    </Face>
+  )
 }

@@ -1,6 +1,7 @@
-import { type CSSProperties, type KeyboardEvent, useRef } from 'react'
+import { type CSSProperties, useRef } from 'react'
 import { MdSearch } from 'react-icons/md'
 import { type TextController, useWatch } from '../../framework/watchable'
+import { isEnter } from '../../toolkit/form/text_edit'
 import styles from './top_common_search.module.css'
 
 interface Colors {
@@ -45,11 +46,6 @@ export function TopCommonSearch(props: Props) {
     answer?.()
   }
 
-  function pressKey({ key, nativeEvent, keyCode }: KeyboardEvent) {
-    const isComposing = nativeEvent.isComposing || keyCode === 229
-    if (key === 'Enter' && !isComposing) endEditing(onEditingComplete)
-  }
-
   return (
     <div className={styles.field} data-outlined={Boolean(colors.borderColor)} style={style}>
       <input
@@ -64,7 +60,7 @@ export function TopCommonSearch(props: Props) {
           controller.text = target.value
           onChanged?.(target.value)
         }}
-        onKeyDown={pressKey}
+        onKeyDown={(event) => isEnter(event) && endEditing(onEditingComplete)}
       />
       <button type="button" aria-label="搜索" onClick={() => endEditing(onPressed)}>
         <MdSearch size={24} />

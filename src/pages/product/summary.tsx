@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react'
-import { ProductBlock, shown } from '../../components/product_block/product_block'
+import { ProductBlock } from '../../components/product_block/product_block'
+import { shown } from '../../model/record'
 import styles from './summary.module.css'
 
 interface Props {

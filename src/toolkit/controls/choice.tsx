@@ -8,36 +8,25 @@ export interface Option<V = unknown> {
 }
 
 interface RowProps extends Control<boolean> {
-  readonly kind?: 'checkbox' | 'radio' | 'switch'
+  readonly type?: 'checkbox' | 'radio'
   /** Radio rows of one name let go of each other. */
   readonly name?: string
   readonly children?: ReactNode
   readonly 'aria-label'?: string
 }
 
-/** A row with a box, a dot or a switch; a tap anywhere on it counts. */
-function Row({ kind = 'checkbox', value = false, onChange, children, ...native }: RowProps) {
+/** A row with a box or a dot; a tap anywhere on it counts. */
+function Row({ type = 'checkbox', value = false, onChange, children, ...native }: RowProps) {
   return (
-    <label className={styles.row} data-kind={kind}>
-      <input
-        {...native}
-        type={kind === 'radio' ? 'radio' : 'checkbox'}
-        role={kind === 'switch' ? 'switch' : undefined}
-        checked={Boolean(value)}
-        onChange={(event) => onChange?.(event.target.checked)}
-      />
+    <label className={styles.row}>
+      <input {...native} type={type} checked={Boolean(value)} onChange={(event) => onChange?.(event.target.checked)} />
       {children && <span>{children}</span>}
     </label>
   )
 }
 
-type SingleProps = Omit<RowProps, 'kind' | 'name'>
-
-export const Checkbox = (props: SingleProps) => <Row {...props} />
+export const Checkbox = (props: Omit<RowProps, 'type' | 'name'>) => <Row {...props} />
 Checkbox.from = (value: unknown) => value ?? false
-
-export const Switch = (props: SingleProps) => <Row {...props} kind="switch" />
-Switch.from = Checkbox.from
 
 interface GroupProps<V, T> extends Control<V> {
   readonly options: readonly Option<T>[]
@@ -53,7 +42,7 @@ export function RadioGroup<T>({ options, value, onChange, disabled, ...native }:
       {options.map((option, index) => (
         <Row
           key={index}
-          kind="radio"
+          type="radio"
           name={name}
           disabled={disabled}
           value={isSame(option.value, value)}
@@ -85,11 +74,11 @@ export function CheckboxGroup<T>({ options, value, onChange, disabled, ...native
     </div>
   )
 }
+CheckboxGroup.from = (value: unknown) => value ?? []
+
 /** A record from the server may hold the text of a list, or another kind of value. */
 function listIn(value: unknown): readonly unknown[] {
   if (Array.isArray(value)) return value
   const [, texts] = /^\[(.*)\]$/.exec(String(value ?? '')) ?? []
   return texts ? texts.split(',').map((text) => text.trim()) : []
 }
-
-CheckboxGroup.from = (value: unknown) => value ?? []

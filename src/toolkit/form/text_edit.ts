@@ -1,3 +1,5 @@
+import type { KeyboardEvent } from 'react'
+
 /** Gives the text that may stand after an edit; `previous` refuses it. */
 export type TextFilter = (text: string, previous: string) => string
 
@@ -32,3 +34,7 @@ export function applyRules(typed: string, caret: number, previous: string, { fil
 
 /** A cut must not leave half of a character that takes two places, such as an emoji. */
 const withoutHalfPair = (text: string) => text.replace(/[\uD800-\uDBFF]$/, '')
+
+/** The Enter key as a command, not to end a composition. */
+export const isEnter = ({ key, keyCode, nativeEvent }: KeyboardEvent) =>
+  key === 'Enter' && keyCode !== 229 && !nativeEvent.isComposing

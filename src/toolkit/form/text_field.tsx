@@ -1,7 +1,7 @@
 import { type AllHTMLAttributes, type KeyboardEvent, type SyntheticEvent, useState } from 'react'
 import type { FocusNode } from './focus_node'
 import type { Control } from './form_field'
-import { applyRules, type TextRules } from './text_edit'
+import { applyRules, isEnter, type TextRules } from './text_edit'
 import styles from './text_field.module.css'
 
 type Element = HTMLInputElement | HTMLTextAreaElement
@@ -40,8 +40,7 @@ export function TextField(props: Props) {
 
   const takesLines = rows !== undefined && !next && !onDone && native.enterKeyHint !== 'done'
   function pressKey(event: KeyboardEvent<Element>) {
-    const isComposing = event.nativeEvent.isComposing || event.keyCode === 229
-    if (event.key !== 'Enter' || isComposing || takesLines) return
+    if (!isEnter(event) || takesLines) return
     event.preventDefault()
     if (next) return next.focus()
     event.currentTarget.blur()

@@ -1,8 +1,7 @@
 import { getProduct } from '../../../api/product'
-import { shown } from '../../../components/product_block/product_block'
 import { CustomFields } from '../../../components/record_page/label_rows'
 import { recordPage } from '../../../components/record_page/record_page'
-import { type JsonMap, maps } from '../../../model/record'
+import { type JsonMap, maps, shown } from '../../../model/record'
 import { ProductSummary } from '../summary'
 import styles from './page.module.css'
 

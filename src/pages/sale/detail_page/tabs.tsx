@@ -1,11 +1,11 @@
 import { getDeliverOrder, getPurchaseDemand, getSaleOrder } from '../../../api/sales'
 import { cssColor } from '../../../common/colors'
 import { type CardProps, listPart } from '../../../components/list/list_part'
-import { ProductBlock, shown } from '../../../components/product_block/product_block'
+import { ProductBlock } from '../../../components/product_block/product_block'
 import { slotsOf } from '../../../framework/component'
 import type { Arguments } from '../../../framework/navigator'
 import { listQuery } from '../../../model/paged'
-import { type JsonMap, maps } from '../../../model/record'
+import { type JsonMap, maps, shown } from '../../../model/record'
 import type { OrderProder } from '../../../model/sales'
 import styles from './tabs.module.css'
 

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import type { Navigator, Opened } from '../../framework/navigator'
-import { LinkButton } from '../../toolkit/controls/button'
-import { Popup } from '../../toolkit/popup'
+import { LinkButton } from '../controls/button'
+import { Popup } from '../popup'
 import { Wheel } from './wheel'
 import styles from './wheel_sheet.module.css'
 

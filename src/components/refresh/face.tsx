@@ -1,8 +1,10 @@
 import type { ReactNode } from 'react'
 import { Spinner } from '../../toolkit/controls/spinner'
-import { RetryButton } from '../refresh/retry_button'
 import styles from './face.module.css'
-import type { Progress } from './loader'
+import { RetryButton } from './retry_button'
+
+/** Whether something has ever come, and if not, why. */
+export type Progress = 'loading' | 'loaded' | 'failed'
 
 interface Props {
   readonly progress: Progress
@@ -11,7 +13,7 @@ interface Props {
   readonly children: ReactNode
 }
 
-/** A section's content, or why there is none. */
+/** What was fetched for a part of a screen, or why there is nothing. */
 export function Face({ progress, isEmpty, onRetry, children }: Props) {
   if (!isEmpty) return children
   return (

@@ -1,7 +1,7 @@
 import { MdArrowDropDown, MdClose } from 'react-icons/md'
 import type { Navigator } from '../../framework/navigator'
 import { useNavigator } from '../../framework/view'
-import type { Control } from '../../toolkit/form/form_field'
+import type { Control } from '../form/form_field'
 import styles from './picker_box.module.css'
 
 interface Props extends Omit<Control<unknown>, 'value' | 'onChange'> {
