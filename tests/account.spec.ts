@@ -1,21 +1,7 @@
 import { expect, type Page } from '@playwright/test'
-import { openSignedIn, pressBack, test } from './app'
+import { button, openMenu, openSignedIn, pressBack, sentTo, signIn, signOut, test } from './app'
 
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
 const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true })
-
-async function signIn(page: Page, name: string, password: string) {
-  await page.getByPlaceholder('用户名').fill(name)
-  await page.getByPlaceholder('密码').fill(password)
-  await page.getByPlaceholder('密码').press('Enter')
-}
-
-async function signOut(page: Page) {
-  await button(page, '我的').tap()
-  await button(page, '退出登录').tap()
-  await button(page, '确定').tap()
-  await expect(page.getByPlaceholder('密码')).toBeVisible()
-}
 
 test('a new user registers, looks round, changes picture and password, and leaves nothing to the next one', async ({
   page,
@@ -32,7 +18,7 @@ test('a new user registers, looks round, changes picture and password, and leave
   await page.getByLabel('密码').fill('first')
   await button(page, '注册').tap()
   await expect(heading(page, '今日数据看板')).toBeVisible()
-  expect(company.requests.find(({ path }) => path === 'register')?.fields).toMatchObject({ spec_id: '2' })
+  expect(sentTo(company, 'register')[0]).toMatchObject({ spec_id: '2' })
   await button(page, '菜单').tap()
   await button(page, '退出登录').tap()
 
@@ -69,7 +55,7 @@ test('a new user registers, looks round, changes picture and password, and leave
   await expect(page.getByText('用户名或密码错误')).toBeVisible()
   await signIn(page, 'ouyang', ' next ')
   await signOut(page)
-  await signIn(page, 'seller', 'velmoro')
+  await signIn(page, 'seller')
   await button(page, '我的').tap()
   await expect(page.getByText('林晓雯')).toBeVisible()
   await pressBack(page)
@@ -102,8 +88,7 @@ test('signing in works above an open keyboard, and stays busy until the code of 
 })
 
 async function openSettings(page: Page) {
-  await button(page, 'CRM').tap()
-  await button(page, '业务看板').tap()
+  await openMenu(page, '业务看板')
   await button(page, '菜单').tap()
   await button(page, '设置').tap()
 }
@@ -175,17 +160,14 @@ test('a profile that cannot be loaded or saved can be tried again, and shows a p
   await button(page, '提交').tap()
   await expect(page.getByText('请重试！')).toBeVisible()
   await expect(page.getByText('请重试！')).toBeHidden()
-  expect(company.requests.filter(({ path }) => path.endsWith('profileSave'))).toEqual([])
+  expect(sentTo(company, 'v1/auth/user/profileSave')).toEqual([])
 
   company.behave('v1/auth/user/profileSave', { refuse: '资料审核中', times: 1 })
   await button(page, '提交').tap()
   await expect(page.getByText('资料审核中')).toBeVisible()
-  const { fields } = company.requests.find(({ path }) => path.endsWith('profileSave'))!
-  expect(fields).toMatchObject({
-    real_name: '陈思远',
-    birthday: '',
-    avatar_location: expect.stringMatching(/^\/files/),
-  })
+  expect(sentTo(company, 'v1/auth/user/profileSave')).toMatchObject([
+    { real_name: '陈思远', birthday: '', avatar_location: expect.stringMatching(/^\/files/) },
+  ])
   await button(page, '关闭').tap()
   await button(page, '返回').tap()
   await expect(page.getByRole('dialog', { name: '菜单' }).locator('img')).toHaveAttribute('src', /\/files\/avatar\//)
@@ -234,7 +216,7 @@ test('registration names what is missing, also the edition when the server propo
   await page.getByRole('textbox', { name: '验证码' }).fill('123456')
   await send()
   await expect(page.getByText('请勾选隐私政策')).toBeVisible()
-  expect(company.requests.filter(({ path }) => path === 'register')).toEqual([])
+  expect(sentTo(company, 'register')).toEqual([])
 
   await button(page, '《隐私政策》').tap()
   await expect(page.frameLocator('iframe').getByText('示例公司的隐私政策')).toBeVisible()
@@ -245,7 +227,7 @@ test('registration names what is missing, also the edition when the server propo
   await page.getByText('我已阅读并同意').tap()
   await send()
   await expect(heading(page, '今日数据看板')).toBeVisible()
-  expect(company.requests.find(({ path }) => path === 'register')?.fields).toMatchObject({ spec_id: '3' })
+  expect(sentTo(company, 'register')[0]).toMatchObject({ spec_id: '3' })
 })
 
 test('the search for a newer version tells a failure from none, and ends with the offer', async ({ page, company }) => {

@@ -1,3 +1,4 @@
+import { readFileSync } from 'node:fs'
 import { resolve } from 'node:path'
 import { pathToFileURL } from 'node:url'
 import { test as base, type Locator, type Page } from '@playwright/test'
@@ -10,6 +11,8 @@ interface Pieces {
   company: DemoServer
   /** The address of one piece of the gallery, such as "charts/doughnut". */
   gallery: (piece: string) => string
+  /** Moves a finger from a place by a distance, and waits until nothing moves any more. */
+  swipe: (x: number, y: number, right: number, down: number) => Promise<void>
 }
 
 export const test = base.extend<Pieces, { server: DemoServer }>({
@@ -36,6 +39,16 @@ export const test = base.extend<Pieces, { server: DemoServer }>({
     slowDownTaps(page.locator('*'))
     await use(page)
   },
+  swipe: async ({ page }, use) => {
+    const touch = await touchesOn(page)
+    await use(async (x, y, right, down) => {
+      await touch('touchStart', { x, y })
+      for (let part = 0.125; part <= 1; part += 0.125)
+        await touch('touchMove', { x: x + right * part, y: y + down * part })
+      await touch('touchEnd')
+      await standsStill(page)
+    })
+  },
 })
 
 /** What has opened or returned takes no touch for a moment. */
@@ -43,6 +56,19 @@ export const settled = (page: Page) =>
   page.evaluate(async () => {
     const screens = document.getAnimations().filter(({ id }) => id === 'settle')
     await Promise.allSettled(screens.map(({ finished }) => finished))
+  })
+
+/** Waits until nothing scrolls or slides: a list that runs on swallows a tap. */
+const standsStill = (page: Page) =>
+  page.evaluate(async () => {
+    let frames = 0
+    const startAgain = () => void (frames = 0)
+    document.addEventListener('scroll', startAgain, true)
+    while (frames++ < 12) {
+      await new Promise(requestAnimationFrame)
+      if (document.getAnimations().some((each) => each instanceof CSSTransition)) startAgain()
+    }
+    document.removeEventListener('scroll', startAgain, true)
   })
 
 /** Two taps on one button within 400 ms count once: no person means two. */
@@ -72,6 +98,22 @@ export async function openSignedIn(page: Page, company: DemoServer, user_name = 
   await page.goto(company.url)
 }
 
+export async function signIn(page: Page, name: string, password = 'velmoro') {
+  await page.getByPlaceholder('用户名').fill(name)
+  await page.getByPlaceholder('密码').fill(password)
+  await page.getByPlaceholder('密码').press('Enter')
+}
+
+export async function signOut(page: Page) {
+  await openTab(page, '我的')
+  await button(page, '退出登录').tap()
+  await answer(page, '确定').tap()
+}
+
+/** What the server was sent at a path, each time. */
+export const sentTo = ({ requests }: DemoServer, path: string) =>
+  requests.filter((request) => request.path === path).map(({ fields }) => fields)
+
 /** Does something as a user who works elsewhere meanwhile; gives the server's answer. */
 export async function ask(company: DemoServer, user_name: string, path: string, fields: Record<string, string>) {
   const post = async (path: string, fields: Record<string, string>, authorization = '') => {
@@ -80,6 +122,26 @@ export async function ask(company: DemoServer, user_name: string, path: string, 
   }
   const { token_type, access_token } = await post('login', { user_name, password: 'velmoro' })
   return post(path, fields, `${token_type} ${access_token}`)
+}
+
+/** A button by its whole name. */
+export const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true })
+
+/** A button of the dialog or sheet that is open. */
+export const answer = (page: Page, name: string) => page.getByRole('dialog').getByRole('button', { name, exact: true })
+
+/** Shows one of the five tabs. */
+export const openTab = (page: Page, name: string) => page.getByRole('navigation').getByText(name).tap()
+
+/** Opens a screen by the menus of the CRM tab. */
+export async function openMenu(page: Page, name: string) {
+  await openTab(page, 'CRM')
+  await button(page, name).last().tap()
+}
+
+export async function searchFor(page: Page, text: string) {
+  await page.getByRole('searchbox').fill(text)
+  await page.keyboard.press('Enter')
 }
 
 /** The phone's back key. The test tool's own `goBack` would not skip history entries as browsers do. */
@@ -118,6 +180,40 @@ export async function goTo(page: Page, company: DemoServer, address: string) {
   await page.context().grantPermissions(['geolocation'], { origin: company.url })
   await page.context().setGeolocation({ latitude: 2 * lat - shifted.lat, longitude: 2 * lon - shifted.lon })
 }
+
+/** Chooses an option for each of some fields, by the fields' names. */
+export async function choose(page: Page, choices: Readonly<Record<string, string>>) {
+  for (const [field, option] of Object.entries(choices)) {
+    await page.getByRole('button', { name: field }).tap()
+    await answer(page, option).tap()
+    await page.getByRole('dialog').waitFor({ state: 'detached' })
+  }
+}
+
+/** Chooses a customer for a form, the first one unless named; gives the name. */
+export async function chooseCustomer(page: Page, name?: string) {
+  await button(page, '选择客户').tap()
+  if (name) await searchFor(page, name)
+  const chosen = name ?? (await page.getByRole('article').first().textContent())!
+  await button(page, `选择${chosen}`).tap()
+  await button(page, '选择').tap()
+  return chosen
+}
+
+/** Chooses one of a product without specifications. */
+export async function chooseProduct(page: Page, name: string) {
+  await button(page, '选择产品').tap()
+  await button(page, name).tap()
+  await button(page, '下一步').tap()
+  await button(page, '完成').tap()
+}
+
+/** A file to attach. */
+export const picture = (name: string) => ({
+  name,
+  mimeType: 'image/png',
+  buffer: readFileSync('public/icons/192.png'),
+})
 
 /** Fills a field for a day and a time with what it proposes. */
 export async function chooseNow(page: Page, label: string) {

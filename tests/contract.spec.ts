@@ -1,39 +1,20 @@
-import { expect, type Page } from '@playwright/test'
-import { openSignedIn, test } from './app'
-
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
-const answer = (page: Page, name: string) => page.getByRole('dialog').getByRole('button', { name, exact: true })
-const png = Buffer.from(
-  'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==',
-  'base64',
-)
-
-async function openScreen(page: Page, name: string) {
-  await page.getByRole('navigation').getByText('CRM').tap()
-  await page.getByRole('button', { name, exact: true }).last().tap()
-}
+import { expect } from '@playwright/test'
+import { answer, button, choose, chooseCustomer, openMenu, openSignedIn, picture, searchFor, sentTo, test } from './app'
 
 test('a contract is drawn up, approved, followed up, invoiced, changed and deleted', async ({ page, company }) => {
   test.slow()
   const name = '二期门禁改造合同'
-  const sent = (path: string) => company.requests.findLast((request) => request.path.startsWith(path))?.fields
   const cards = page.getByRole('button', { name: /签署日期/ })
   const listed = cards.filter({ hasText: name })
 
   await openSignedIn(page, company, 'seller')
-  await openScreen(page, '我的合同')
+  await openMenu(page, '我的合同')
   await button(page, '新建').tap()
   await page.getByLabel('合同名称').fill(name)
-  await button(page, '选择客户').tap()
-  await page
-    .getByRole('button', { name: /^选择.+有限公司/ })
-    .first()
-    .tap()
-  await button(page, '选择').tap()
+  await chooseCustomer(page)
 
   await button(page, '选择产品').tap()
-  await page.getByRole('searchbox').fill('漏水')
-  await page.keyboard.press('Enter')
+  await searchFor(page, '漏水')
   await button(page, '漏水传感器 S3').tap()
   await button(page, '下一步').tap()
   await button(page, '增加').tap()
@@ -42,10 +23,9 @@ test('a contract is drawn up, approved, followed up, invoiced, changed and delet
   await expect(page.getByLabel('合同名称')).toHaveValue(name)
   await expect(page.getByLabel('合同金额')).toHaveValue('150.7')
   await page.getByLabel('合同金额').fill('140')
-  await page.getByRole('button', { name: '选择付款方式' }).tap()
-  await answer(page, '分两期').tap()
+  await choose(page, { 选择付款方式: '分两期' })
   for (const file of ['第一页.png', '第二页.png']) {
-    await page.getByLabel('添加附件').setInputFiles({ name: file, mimeType: 'image/png', buffer: png })
+    await page.getByLabel('添加附件').setInputFiles(picture(file))
   }
   await expect(page.getByRole('button', { name: /删除第.个附件/ })).toHaveCount(2)
   await expect(page.getByLabel('合同金额')).toHaveValue('140')
@@ -54,17 +34,18 @@ test('a contract is drawn up, approved, followed up, invoiced, changed and delet
   await answer(page, '取消').tap()
   await button(page, '提交').tap()
   await expect(listed).toContainText('待审核')
-  expect(company.requests.filter(({ path }) => path === 'v1/contract/store')).toHaveLength(1)
-  expect(sent('v1/contract/store')).toMatchObject({
-    name,
-    amount: '140',
-    payment: '2',
-    productDetails: [{ amount: '150.7', saleNum: '2', salePrice: '75.35' }],
-    contractFile: [{ oldname: '第一页.png' }, { oldname: '第二页.png' }],
-  })
+  expect(sentTo(company, 'v1/contract/store')).toMatchObject([
+    {
+      name,
+      amount: '140',
+      payment: '2',
+      productDetails: [{ amount: '150.7', saleNum: '2', salePrice: '75.35' }],
+      contractFile: [{ oldname: '第一页.png' }, { oldname: '第二页.png' }],
+    },
+  ])
 
   await openSignedIn(page, company)
-  await openScreen(page, '待审合同')
+  await openMenu(page, '待审合同')
   await listed.tap()
   await page.getByRole('tab', { name: '合同产品' }).tap()
   await expect(page.getByText('小计：150.70')).toBeVisible()
@@ -77,7 +58,7 @@ test('a contract is drawn up, approved, followed up, invoiced, changed and delet
   await expect(listed).toHaveCount(0)
 
   await openSignedIn(page, company, 'seller')
-  await openScreen(page, '我的合同')
+  await openMenu(page, '我的合同')
   await listed.tap()
   await expect(page.getByText('状态：审核通过')).toBeVisible()
   await expect(page.getByText('0%')).toBeVisible()
@@ -90,14 +71,14 @@ test('a contract is drawn up, approved, followed up, invoiced, changed and delet
   await expect(listed).toBeVisible()
   await button(page, '返回').tap()
 
-  await openScreen(page, '申请开票')
+  await openMenu(page, '申请开票')
   await button(page, '选择合同').tap()
   await page.getByRole('dialog').getByText('￥140.0').tap()
   await page.getByLabel('公司名称').fill('云杉科技')
   await page.getByLabel('税务登记号').fill('91330106MA')
   await button(page, '提交').tap()
-  await openScreen(page, '我的合同')
-  expect(sent('v1/cash/invoice/create')).toMatchObject({ money: '140.0', invoiceTitle: '云杉科技' })
+  await openMenu(page, '我的合同')
+  expect(sentTo(company, 'v1/cash/invoice/create')).toMatchObject([{ money: '140.0', invoiceTitle: '云杉科技' }])
 
   await listed.tap()
   await button(page, '操作').tap()
@@ -106,7 +87,7 @@ test('a contract is drawn up, approved, followed up, invoiced, changed and delet
   await button(page, '删除第1个附件').tap()
   await button(page, '提交').tap()
   await expect(page.getByText('状态：待审核')).toBeVisible()
-  expect(sent('v1/contract/update')).toMatchObject({ name, contractFile: [{ oldname: '第二页.png' }] })
+  expect(sentTo(company, 'v1/contract/update')).toMatchObject([{ name, contractFile: [{ oldname: '第二页.png' }] }])
 
   await button(page, '操作').tap()
   await button(page, '删除').tap()
@@ -124,4 +105,27 @@ test('an invoice that is asked for joins those of its contract', async ({ page, 
   await button(page, '申请开票').tap()
   await button(page, '提交').tap()
   await expect(page.getByRole('article')).toContainText('待开票')
+})
+
+test('ticked contracts go to a colleague, also those that a search hides', async ({ page, company }) => {
+  await openSignedIn(page, company)
+  await openMenu(page, '合同分配')
+  await button(page, '分配').tap()
+  await expect(page.getByText('请先选择合同')).toBeVisible()
+  const marks = page.getByRole('button', { name: /^选择/ })
+  for (const place of [0, 2]) await marks.nth(place).tap()
+  await button(page, '搜索').tap()
+  await searchFor(page, '找不到')
+  await expect(page.getByText('暂无数据')).toBeVisible()
+
+  await expect(page.getByText('请先选择合同')).toBeHidden()
+  await button(page, '分配').tap()
+  await button(page, '林晓雯').tap()
+  await expect(page.getByText('确定要分配这2份合同吗？')).toBeVisible()
+  await button(page, '确定').tap()
+  await expect.poll(() => sentTo(company, 'v1/contract/updateAssign')).toMatchObject([{ allotTo: '2' }])
+  await searchFor(page, '')
+  await expect(marks.first()).toBeVisible()
+  await expect(page.getByRole('button', { name: /^选择/, pressed: true })).toHaveCount(0)
+  await expect(page.getByText('业务员：林晓雯', { exact: true }).first()).toBeVisible()
 })

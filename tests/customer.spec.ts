@@ -1,35 +1,20 @@
-import type { Page } from '@playwright/test'
-import { expect } from '@playwright/test'
-import { listenToDialler, openSignedIn, pressBack, test } from './app'
+import { expect, type Page } from '@playwright/test'
+import { answer, button, choose, listenToDialler, openMenu, openSignedIn, pressBack, test } from './app'
 
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
 const cards = (page: Page) => page.getByRole('article')
 const tab = (page: Page, name: string) => page.getByRole('tab', { name })
-const answer = (page: Page, name: string) => page.getByRole('dialog').getByRole('button', { name, exact: true })
-
-async function choose(page: Page, field: string, option: string) {
-  await page.getByRole('button', { name: field }).tap()
-  await answer(page, option).tap()
-}
-
-async function openList(page: Page, name: string) {
-  await page.getByRole('navigation').getByText('CRM').tap()
-  await page.getByRole('button', { name }).last().tap()
-  await expect(cards(page).first()).toBeVisible()
-}
 
 test('from a new customer to one that somebody else has claimed', async ({ page, company }) => {
   test.slow()
   const name = '绍兴远航自动化设备有限公司'
   const dialled = await listenToDialler(page)
   await openSignedIn(page, company)
-  await openList(page, '我的客户')
+  await openMenu(page, '我的客户')
   await button(page, '新增客户').tap()
   await page.getByLabel('客户名称').fill(name)
   await page.getByLabel('联系人').fill('陈立')
   await page.getByLabel('手机号码').fill('13800138000')
-  await choose(page, '选择状态', '潜在客户')
-  await choose(page, '选择客户来源', '展会')
+  await choose(page, { 选择状态: '潜在客户', 选择客户来源: '展会' })
   await page.getByText('50至200人').tap()
   await page.getByLabel('监控').tap()
   await button(page, '提交').tap()
@@ -50,11 +35,10 @@ test('from a new customer to one that somebody else has claimed', async ({ page,
   await pressBack(page)
 
   await button(page, '跟进').tap()
-  await choose(page, '状态选择', '意向客户')
-  await choose(page, '联系人选择', '周敏')
+  await choose(page, { 状态选择: '意向客户', 联系人选择: '周敏' })
   await page.getByLabel('跟进内容').fill('客户想看样机\n下周带去')
   await page.getByLabel('安排', { exact: true }).tap()
-  await choose(page, '级别选择', '重要')
+  await choose(page, { 级别选择: '重要' })
   await page.getByLabel('跟进内容').last().fill('带样机上门')
   await button(page, '提交跟进记录').tap()
 
@@ -79,7 +63,7 @@ test('from a new customer to one that somebody else has claimed', async ({ page,
 
   const colleague = await page.context().newPage()
   await openSignedIn(colleague, company, 'wangwei')
-  await openList(colleague, '公共客户')
+  await openMenu(colleague, '公共客户')
   await button(colleague, name).tap()
   await button(colleague, '操作').tap()
   await button(colleague, '认领').tap()
@@ -121,7 +105,7 @@ test('each kind of customer offers its own, and long texts keep to the screen', 
 
 test('what the server refuses stays as it was, and the user hears why', async ({ page, company }) => {
   await openSignedIn(page, company)
-  await openList(page, '我的客户')
+  await openMenu(page, '我的客户')
   await cards(page).first().getByRole('button').first().tap()
   company.behave('v1/customer/keep', { refuse: '受保护的客户已达上限', times: 1 })
   await button(page, '操作').tap()
@@ -149,7 +133,7 @@ test('what the server refuses stays as it was, and the user hears why', async ({
 test('each tab of a customer has rows of its own, down to the last, and keeps its place', async ({ page, company }) => {
   test.slow()
   await openSignedIn(page, company)
-  await openList(page, '签约客户')
+  await openMenu(page, '签约客户')
   await cards(page).first().getByRole('button').first().tap()
   const end = (name: string) => page.getByRole('tabpanel', { name }).getByText('已加载全部')
 

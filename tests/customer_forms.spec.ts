@@ -1,8 +1,6 @@
 import { expect, type Page } from '@playwright/test'
 import type { DemoServer } from '../demo/main'
-import { openSignedIn, test } from './app'
-
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
+import { button, choose, openSignedIn, sentTo, test } from './app'
 
 const people = [
   { id: 1, realname: '周云', mobile: '13800138000' },
@@ -16,16 +14,6 @@ async function openScreen(page: Page, company: DemoServer, query: string) {
 }
 
 const isClosed = (page: Page) => expect(page.getByRole('heading', { name: '设置' })).toBeVisible()
-const sentTo = ({ requests }: DemoServer, path: string) =>
-  requests.filter((request) => request.path === path).map(({ fields }) => fields)
-
-async function choose(page: Page, choices: Readonly<Record<string, string>>) {
-  for (const [name, option] of Object.entries(choices)) {
-    await page.getByRole('button', { name }).tap()
-    await page.getByRole('dialog').getByRole('button', { name: option }).tap()
-    await expect(page.getByRole('dialog')).toHaveCount(0)
-  }
-}
 
 async function type(page: Page, texts: Readonly<Record<string, string>>) {
   for (const [label, text] of Object.entries(texts)) await page.getByLabel(label, { exact: true }).fill(text)

@@ -1,27 +1,15 @@
-import type { Page } from '@playwright/test'
-import { expect } from '@playwright/test'
+import { expect, type Page } from '@playwright/test'
 import type { DemoServer } from '../demo/main'
-import { ask, openSignedIn, pressBack, test } from './app'
+import { answer, ask, button, openMenu, openSignedIn, pressBack, searchFor, sentTo, test } from './app'
 
 const cards = (page: Page) => page.getByRole('article')
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
-const answer = (page: Page, text: string) => page.getByRole('dialog').getByRole('button', { name: text, exact: true })
-/** A screen that moves takes no touch. */
-const settled = (page: Page) =>
-  page.waitForFunction(() => document.getAnimations().every(({ playState }) => playState !== 'running'))
 /** The name of the customer on a card. */
 const nameOn = async (page: Page, card = 0) => (await cards(page).nth(card).getByRole('button').first().textContent())!
 
 async function openList(page: Page, company: DemoServer, name: string, user?: string) {
   await openSignedIn(page, company, user)
-  await page.getByRole('navigation').getByText('CRM').tap()
-  await page.getByRole('button', { name }).last().tap()
+  await openMenu(page, name)
   await expect(cards(page).first()).toBeVisible()
-}
-
-async function searchFor(page: Page, text: string) {
-  await page.getByRole('searchbox').fill(text)
-  await page.keyboard.press('Enter')
 }
 
 test('all customers come to the end, over a lost network, without a double or a hole', async ({ page, company }) => {
@@ -61,8 +49,12 @@ test('a list is searched, filtered and sorted at once', async ({ page, company }
   await searchFor(page, '杭州')
   await expect(cards(page).filter({ hasNotText: '杭州' })).toHaveCount(0)
   await expect(cards(page).filter({ hasText: /^杭州.*意向客户/ })).toHaveCount(10)
-  const { fields } = company.requests.findLast(({ path }) => path === 'v1/customer/client')!
-  expect(fields).toMatchObject({ dataIndex: 'contactedDate', sort: 'contactedDate', order: 'desc', name: '杭州' })
+  expect(sentTo(company, 'v1/customer/client').at(-1)).toMatchObject({
+    dataIndex: 'contactedDate',
+    sort: 'contactedDate',
+    order: 'desc',
+    name: '杭州',
+  })
 
   await pressBack(page)
   for (const cell of ['搜索', '筛选', '排序']) await expect(button(page, cell)).toHaveAttribute('aria-pressed', 'true')
@@ -147,17 +139,10 @@ test('ticked customers go to a salesperson together', async ({ page, company }) 
   expect(lists.slice(0, 2).map(({ name }: { name: string }) => name)).toEqual(expect.arrayContaining(chosen))
 })
 
-test('a swipe throws a customer back into the pool, once the user agrees', async ({ page, company }) => {
+test('a swipe throws a customer back into the pool, once the user agrees', async ({ page, company, swipe }) => {
   await openList(page, company, '我的客户')
-  await settled(page)
   const name = await nameOn(page)
-  const devtools = await page.context().newCDPSession(page)
-  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...x: number[]) =>
-    devtools.send('Input.dispatchTouchEvent', { type, touchPoints: x.map((x) => ({ x, y: 150 })) })
-  await touch('touchStart', 300)
-  for (let x = 280; x > 160; x -= 20) await touch('touchMove', x)
-  await touch('touchEnd')
-  await settled(page)
+  await swipe(300, 150, -140, 0)
   await button(page, '丢回公海').tap()
   await answer(page, '确定').tap()
   await expect(cards(page).filter({ hasText: name })).toHaveCount(0)

@@ -1,38 +1,25 @@
 import { expect, type Page } from '@playwright/test'
-import { chooseNow, goTo, listenToDialler, openSignedIn, pressBack, test } from './app'
-
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true })
-const answer = (page: Page, name: string) => page.getByRole('dialog').getByRole('button', { name, exact: true })
-const tab = (page: Page, name: string) => page.getByRole('navigation').getByText(name)
-
-async function choose(page: Page, field: string, option: string) {
-  await page.getByRole('button', { name: field }).tap()
-  await answer(page, option).tap()
-}
-
-async function openList(page: Page, name: string) {
-  await tab(page, 'CRM').tap()
-  await button(page, name).last().tap()
-}
-
-async function chooseCustomer(page: Page, name: string) {
-  await button(page, '选择客户').tap()
-  await page.getByRole('searchbox').fill(name)
-  await page.keyboard.press('Enter')
-  await button(page, `选择${name}`).tap()
-  await button(page, '选择').tap()
-}
-
-async function chooseProduct(page: Page, name: string) {
-  await button(page, '选择产品').tap()
-  await button(page, name).tap()
-  await button(page, '下一步').tap()
-  await button(page, '完成').tap()
-}
+import {
+  answer,
+  button,
+  choose,
+  chooseCustomer,
+  chooseNow,
+  chooseProduct,
+  goTo,
+  listenToDialler,
+  openMenu,
+  openSignedIn,
+  openTab,
+  pressBack,
+  signIn,
+  signOut,
+  test,
+} from './app'
 
 /** The figures of the home board, by their titles. */
 async function figures(page: Page) {
-  await tab(page, '工作台').tap()
+  await openTab(page, '工作台')
   const read = async (title: string) => {
     const figure = page.getByText(new RegExp(`^\\d+${title}`))
     return Number((await figure.textContent())!.split(title)[0])
@@ -53,9 +40,7 @@ test("a salesperson's day: a customer nearly lost in the morning has signed by t
   test.slow()
   const dialled = await listenToDialler(page)
   await page.goto(company.url)
-  await page.getByPlaceholder('用户名').fill('wangwei')
-  await page.getByPlaceholder('密码').fill('velmoro')
-  await button(page, '提交').tap()
+  await signIn(page, 'wangwei')
   const morning = await figures(page)
 
   await button(page, /^\d+ 3天内过期客户/).tap()
@@ -86,8 +71,7 @@ test("a salesperson's day: a customer nearly lost in the morning has signed by t
   await button(page, '关闭').tap()
 
   await button(page, '跟进').tap()
-  await choose(page, '状态选择', '已签约')
-  await choose(page, '联系人选择', contact)
+  await choose(page, { 状态选择: '已签约', 联系人选择: contact })
   await page.getByLabel('跟进内容').fill('当场签约')
   await button(page, '提交跟进记录').tap()
   await page.getByRole('tab', { name: '跟进' }).tap()
@@ -96,31 +80,30 @@ test("a salesperson's day: a customer nearly lost in the morning has signed by t
   await expect(button(page, name)).toHaveCount(0)
   await button(page, '返回').tap()
 
-  await openList(page, '销售订单')
+  await openMenu(page, '销售订单')
   await button(page, '新增销售单').tap()
   await chooseCustomer(page, name)
   await chooseProduct(page, '灯带 G5')
   await chooseNow(page, '交付日期')
-  await choose(page, '是否含税', '含税')
-  await choose(page, '结款方式', '预付全款')
+  await choose(page, { 是否含税: '含税', 结款方式: '预付全款' })
   await button(page, '提交').tap()
   await expect(page.getByRole('button', { name }).first()).toContainText('待处理')
   await button(page, '返回').tap() // the list where the order was begun
   await button(page, '返回').tap()
 
-  await openList(page, '我的合同')
+  await openMenu(page, '我的合同')
   await button(page, '新建').tap()
   await chooseCustomer(page, name)
   await chooseProduct(page, '灯带 G5')
   await page.getByLabel('合同名称').fill('灯带年度合同')
-  await choose(page, '选择付款方式', '分两期')
+  await choose(page, { 选择付款方式: '分两期' })
   await button(page, '提交').tap()
   const contract = page.getByRole('button', { name: '灯带年度合同' })
   await expect(contract).toContainText('待审核')
 
   const manager = await browser.newPage()
   await openSignedIn(manager, company)
-  await openList(manager, '待审合同')
+  await openMenu(manager, '待审合同')
   await manager.getByRole('button', { name: '灯带年度合同' }).tap()
   await button(manager, '同意').tap()
   await manager.getByLabel('审核意见').fill('同意')
@@ -140,8 +123,6 @@ test("a salesperson's day: a customer nearly lost in the morning has signed by t
       signed: morning.signed + 1,
       contracts: morning.contracts + 1,
     })
-  await tab(page, '我的').tap()
-  await button(page, '退出登录').tap()
-  await answer(page, '确定').tap()
+  await signOut(page)
   await expect(page.getByPlaceholder('用户名')).toBeVisible()
 })

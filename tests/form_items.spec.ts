@@ -1,5 +1,5 @@
 import { expect, type Page } from '@playwright/test'
-import { test } from './app'
+import { picture, test } from './app'
 
 const submit = (page: Page) => page.getByRole('button', { name: '提交' }).tap()
 const button = (page: Page, name: string) => page.getByRole('button', { name })
@@ -129,12 +129,7 @@ test('a quantity stays with its order line when lines before it go, and works wi
 })
 
 test.describe('attachments', () => {
-  const png = Buffer.from(
-    'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==',
-    'base64',
-  )
-  const add = (page: Page, name: string) =>
-    page.getByLabel('添加附件').setInputFiles({ name, mimeType: 'image/png', buffer: png })
+  const add = (page: Page, name: string) => page.getByLabel('添加附件').setInputFiles(picture(name))
 
   test('join in the order in which they arrive; a refused one is explained', async ({ page, gallery, company }) => {
     const path = 'v1/cash/invoice/uploadFile'

@@ -1,28 +1,16 @@
 import { type CDPSession, expect, type Page } from '@playwright/test'
-import { test as base, touchesOn } from './app'
+import { test as base } from './app'
 
 interface List {
   /** Opens the sample list with the given options. */
   open: (options?: string) => Promise<void>
   devtools: CDPSession
-  /** Moves a finger from a place by a distance. */
-  swipe: (x: number, y: number, right: number, down: number) => Promise<void>
 }
 
 const test = base.extend<List>({
   devtools: async ({ page }, use) => use(await page.context().newCDPSession(page)),
   open: async ({ page, gallery }, use) =>
     use(async (options = '') => void (await page.goto(`${gallery('toolkit/list')}${options}`))),
-  swipe: async ({ page }, use) => {
-    const touch = await touchesOn(page)
-    await use(async (x, y, right, down) => {
-      await touch('touchStart', { x, y })
-      for (let part = 0.125; part <= 1; part += 0.125)
-        await touch('touchMove', { x: x + right * part, y: y + down * part })
-      await touch('touchEnd')
-      await page.waitForTimeout(400) // the list runs on, and swallows a tap meanwhile
-    })
-  },
 })
 
 const cards = (page: Page) => page.getByRole('button', { name: /第\d+/ })

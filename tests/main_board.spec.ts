@@ -1,8 +1,6 @@
 import { expect, type Page } from '@playwright/test'
 import type { Behaviour, DemoServer } from '../demo/main'
-import { openSignedIn, pressBack, test, touchesOn } from './app'
-
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
+import { button, openSignedIn, pressBack, test, touchesOn } from './app'
 
 /** Puts a finger on the screen; returns the ways to move it sideways and to lift it. */
 async function touch(page: Page, x: number, y: number) {

@@ -1,8 +1,20 @@
 import { expect, type Page } from '@playwright/test'
 import type { DemoServer } from '../demo/main'
-import { ask, chooseNow, goTo, openSignedIn, pressBack, test } from './app'
-
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
+import {
+  ask,
+  button,
+  choose,
+  chooseCustomer,
+  chooseNow,
+  goTo,
+  openMenu,
+  openSignedIn,
+  openTab,
+  pressBack,
+  searchFor,
+  sentTo,
+  test,
+} from './app'
 
 async function plan(page: Page, matter: string, destination: string) {
   await page.getByLabel('事由').fill(matter)
@@ -13,18 +25,14 @@ async function plan(page: Page, matter: string, destination: string) {
   await button(page, '提交').tap()
 }
 
-/** What the server was told last at a path. */
-const told = (company: DemoServer, path: string) =>
-  company.requests.findLast((request) => request.path === path)!.fields
-
 /** Taps the button that checks in, once the phone knows where it is; gives the metres that the server was told. */
 async function checkIn(page: Page, company: DemoServer) {
   await expect(button(page, '打卡')).toHaveAttribute('aria-busy', 'false')
-  const count = company.requests.length
+  const told = () => sentTo(company, 'v1/office/trip/clockIn')
+  const count = told().length
   await button(page, '打卡').tap()
-  const isClocked = () => company.requests.slice(count).some(({ path }) => path === 'v1/office/trip/clockIn')
-  await expect.poll(isClocked).toBe(true)
-  return Number(told(company, 'v1/office/trip/clockIn').distance)
+  await expect.poll(() => told().length).toBe(count + 1)
+  return Number(told().at(-1)!.distance)
 }
 
 const street = '杭州市上城区庆春路'
@@ -36,18 +44,15 @@ test('a visit: planned, checked in at the door and not before, with the neighbou
   test.slow()
   await goTo(page, company, '杭州市西湖区文三路')
   await openSignedIn(page, company)
-  await page.getByRole('navigation').getByText('待办').tap()
+  await openTab(page, '待办')
   await button(page, '新增').tap()
   await button(page, '提交').tap()
   await expect(page.getByText('请选择客户', { exact: true })).toBeVisible()
-  await button(page, '选择客户').tap()
-  const name = (await page.getByRole('article').first().textContent())!
-  await button(page, `选择${name}`).tap()
-  await button(page, '选择').tap()
+  const name = await chooseCustomer(page)
   await plan(page, '看样品', '绍兴市越城区胜利西路')
 
   await page.getByRole('button', { name: '看样品' }).tap()
-  const { begin, start, customer_id } = told(company, 'v1/office/trip/store')
+  const [{ begin, start, customer_id }] = sentTo(company, 'v1/office/trip/store')
   expect(begin).toMatch(/^\d{4}-\d\d-\d\d \d\d:\d\d:00.000$/)
   expect(start).toBe(begin)
   expect(await checkIn(page, company)).toBeCloseTo(53_000, -4)
@@ -57,7 +62,7 @@ test('a visit: planned, checked in at the door and not before, with the neighbou
   await button(page, '提交').tap()
   await expect(page.getByRole('definition').filter({ hasText: street })).toBeVisible()
   const [day, time] = String(begin).split(' ')
-  expect(told(company, 'v1/office/trip/update')).toMatchObject({ begin: day, start: time, customer_id })
+  expect(sentTo(company, 'v1/office/trip/update')).toMatchObject([{ begin: day, start: time, customer_id }])
   expect(await checkIn(page, company)).toBeCloseTo(4600, -3)
   await expect(page.getByText('您距离目的地还有4.6公里')).toBeVisible()
   await button(page, '取消').tap()
@@ -73,11 +78,9 @@ test('a visit: planned, checked in at the door and not before, with the neighbou
   await button(page, '关闭').tap()
   await button(page, '关闭').tap()
 
-  await page.getByRole('navigation').getByText('CRM').tap()
-  await page.getByRole('button', { name: '签约客户' }).last().tap()
+  await openMenu(page, '签约客户')
   await button(page, '搜索').tap()
-  await page.getByRole('searchbox').fill(name)
-  await page.keyboard.press('Enter')
+  await searchFor(page, name)
   await page.getByRole('article').getByRole('button', { name }).first().tap()
   await page.getByRole('tab', { name: '拜访' }).tap()
   await expect(page.getByText('事由:看样品')).toBeVisible()
@@ -113,7 +116,7 @@ test('four lists keep their places, also behind other screens; a message is read
     return JSON.stringify({ pagination: { page: 0, pageSize: 10, total: 1 }, lists: [message] })
   }
   await openSignedIn(page, company)
-  await page.getByRole('navigation').getByText('待办').tap()
+  await openTab(page, '待办')
   const far = page.getByRole('tabpanel', { name: '待办' }).getByRole('button', { name: '外出' }).nth(7)
   await far.scrollIntoViewIfNeeded()
   await expect(far).toBeInViewport({ ratio: 1 })
@@ -130,8 +133,8 @@ test('four lists keep their places, also behind other screens; a message is read
   await pressBack(page)
   await expect(page.getByText('已阅')).toBeVisible()
 
-  await page.getByRole('navigation').getByText('我的').tap()
-  await page.getByRole('navigation').getByText('待办').tap()
+  await openTab(page, '我的')
+  await openTab(page, '待办')
   await expect(page.getByText('已阅')).toBeVisible()
   await page.getByRole('tab', { name: '待办' }).tap()
   await expect(far).toBeInViewport({ ratio: 1 })
@@ -139,14 +142,13 @@ test('four lists keep their places, also behind other screens; a message is read
 
 test('a schedule is entered and changed; what was not changed is not sent', async ({ page, company }) => {
   await openSignedIn(page, company)
-  await page.getByRole('navigation').getByText('待办').tap()
+  await openTab(page, '待办')
   await page.getByRole('tab', { name: '日程安排' }).tap()
   await button(page, '新增').tap()
   await page.getByLabel('日程标题').fill('培训新同事')
   await page.getByLabel('详细内容').fill('二楼会议室')
   await button(page, '提交').tap()
-  await page.getByRole('button', { name: '选择级别' }).tap()
-  await button(page, '重要').tap()
+  await choose(page, { 选择级别: '重要' })
   await button(page, '提交').tap()
 
   await page.getByRole('button', { name: '培训新同事' }).tap()
@@ -156,11 +158,9 @@ test('a schedule is entered and changed; what was not changed is not sent', asyn
   await page.getByLabel('日程标题').fill('培训全体同事')
   await button(page, '提交').tap()
   await expect(page.getByRole('definition').filter({ hasText: '培训全体同事' })).toBeVisible()
-  expect(told(company, 'v1/office/schedule/update')).toMatchObject({
-    level: '2',
-    status: 'open',
-    detailed: '二楼会议室',
-  })
+  expect(sentTo(company, 'v1/office/schedule/update')).toMatchObject([
+    { level: '2', status: 'open', detailed: '二楼会议室' },
+  ])
   await button(page, '关闭').tap()
   await expect(page.getByRole('button', { name: '培训全体同事' })).toBeVisible()
 })

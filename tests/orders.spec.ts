@@ -1,33 +1,25 @@
 import { expect, type Page } from '@playwright/test'
 import type { DemoRequest, DemoServer } from '../demo/main'
-import { ask, chooseNow, openSignedIn, test } from './app'
+import {
+  ask,
+  button,
+  choose,
+  chooseCustomer,
+  chooseNow,
+  chooseProduct,
+  openMenu,
+  openSignedIn,
+  searchFor,
+  sentTo,
+  test,
+} from './app'
 
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
 const card = (page: Page, text: string) => page.getByRole('article').filter({ hasText: text })
-
-async function choose(page: Page, label: string, option: string) {
-  await button(page, label).tap()
-  await button(page, option).tap()
-}
-
-/** Chooses the first of the signed customers; gives his name. */
-async function chooseCustomer(page: Page) {
-  await button(page, '选择客户').tap()
-  const name = await page.getByRole('article').first().textContent()
-  await button(page, `选择${name}`).tap()
-  await button(page, '选择').tap()
-  return name!
-}
 
 async function fillTerms(page: Page) {
   await chooseNow(page, '交付日期')
-  await choose(page, '是否含税', '含税')
-  await choose(page, '结款方式', '预付全款')
+  await choose(page, { 是否含税: '含税', 结款方式: '预付全款' })
 }
-
-/** What the server was told last at a path. */
-const told = (company: DemoServer, path: string) =>
-  company.requests.findLast((request) => request.path === path)!.fields
 
 /** An order of 35 readers and 25 locks; gives its identifier. */
 async function storeOrder(company: DemoServer) {
@@ -52,14 +44,12 @@ test('an order is put together, sent, shipped in part, bought for the rest and c
 }) => {
   test.slow()
   await openSignedIn(page, company)
-  await page.getByRole('navigation').getByText('CRM').tap()
-  await page.getByRole('button', { name: '销售订单' }).last().tap()
+  await openMenu(page, '销售订单')
   await button(page, '新增销售单').tap()
   const customer = await chooseCustomer(page)
 
   await button(page, '选择产品').tap()
-  await page.getByRole('searchbox').fill('传感器')
-  await page.keyboard.press('Enter')
+  await searchFor(page, '传感器')
   await button(page, '漏水传感器 S3').tap()
   await button(page, '门窗传感器 A1').tap()
   await button(page, '温湿度传感器 S1').tap()
@@ -83,11 +73,8 @@ test('an order is put together, sent, shipped in part, bought for the rest and c
   await expect(page.getByText('已选产品：3种6.0件; 合计：522.73元')).toBeVisible()
   await fillTerms(page)
   await button(page, '提交').tap()
-  await page
-    .getByRole('button', { name: `${customer}` })
-    .first()
-    .tap()
-  const { money, goods } = told(company, 'v1/sales/store')
+  await page.getByRole('button', { name: customer }).first().tap()
+  const [{ money, goods }] = sentTo(company, 'v1/sales/store')
   expect(money).toBe('522.73')
   expect(JSON.parse(String(goods))).toMatchObject([
     { spec_id: null, amount: 3, money: '226.05', price: '75.35' },
@@ -99,18 +86,18 @@ test('an order is put together, sent, shipped in part, bought for the rest and c
   await button(page, '配货').tap()
   await card(page, '漏水').getByRole('textbox').fill('4')
   await page.getByLabel('发货地址').fill('文三路1号')
-  await choose(page, '请选择发货人', '陈思远')
+  await choose(page, { 请选择发货人: '陈思远' })
   await button(page, '配货').tap()
   await expect(page.getByText('配货数量超额')).toBeVisible()
   await card(page, '漏水').getByRole('textbox').fill('2')
   await button(page, '配货').tap()
   await page.getByRole('button', { name: customer }).first().tap()
-  expect(demands(told(company, 'v1/sales/distribution'))).toEqual([2, undefined, undefined])
+  expect(sentTo(company, 'v1/sales/distribution').map(demands)).toEqual([[2, undefined, undefined]])
 
   await page.getByRole('tab', { name: '发货订单' }).tap()
   await expect(card(page, '快递名称')).toContainText('合计金额： 150.70')
   await button(page, '采购').tap()
-  await choose(page, '请选择采购人', '陈思远')
+  await choose(page, { 请选择采购人: '陈思远' })
   await button(page, '采购').tap()
   await expect(page.getByText('请输入采购数量')).toBeVisible()
   await card(page, '漏水').getByRole('textbox').fill('1')
@@ -123,7 +110,7 @@ test('an order is put together, sent, shipped in part, bought for the rest and c
   }
   await button(page, '采购').tap()
   await page.getByRole('button', { name: customer }).first().tap()
-  expect(demands(told(company, 'v1/sales/purchase'))).toEqual([1, 1, 2])
+  expect(sentTo(company, 'v1/sales/purchase').map(demands)).toEqual([[1, 1, 2]])
 
   await page.getByRole('tab', { name: '采购需求' }).tap()
   await expect(card(page, '待采购')).toHaveCount(3)
@@ -150,10 +137,7 @@ test('a lost network loses nothing, creates no second order and takes none for a
   for (const failures of [[], [{ breakOff: true }, { loseAnswer: true }]]) {
     await page.goto(gallery('toolkit/screen&route=createSale'))
     const customer = await chooseCustomer(page)
-    await button(page, '选择产品').tap()
-    await button(page, '灯带 G5').tap()
-    await button(page, '下一步').tap()
-    await button(page, '完成').tap()
+    await chooseProduct(page, '灯带 G5')
     await fillTerms(page)
 
     const failed = page.getByText('新增失败')
@@ -180,8 +164,7 @@ test('a saved order is changed: its lines stay its own', async ({ page, company,
   await expect(page.getByText('已选产品：2种60.0件; 合计：63600.0元')).toBeVisible()
 
   await button(page, '选择产品').tap()
-  await page.getByRole('searchbox').fill('人脸门锁')
-  await page.keyboard.press('Enter')
+  await searchFor(page, '人脸门锁')
   await button(page, '人脸门锁 F3').tap()
   await expect(button(page, '选择标准版')).toBeDisabled()
   await button(page, '选择猫眼版').tap()
@@ -191,7 +174,7 @@ test('a saved order is changed: its lines stay its own', async ({ page, company,
   await button(page, '完成').tap()
   await button(page, '提交').tap()
   await expect(page.getByRole('heading', { name: '销售订单' })).toBeVisible()
-  const { money, goods } = told(company, 'v1/sales/update')
+  const [{ money, goods }] = sentTo(company, 'v1/sales/update')
   expect(money).toBe('22507.0')
   expect(JSON.parse(String(goods))).toEqual([
     expect.objectContaining({ amount: '35', money: '9100.00', ordersProductId: expect.any(Number) }),
@@ -215,12 +198,12 @@ test('a shipment whose answer got lost is sent once, and its user hears what he 
   await page.goto(gallery(`toolkit/screen&route=distribution&id=${await storeOrder(company)}`))
   await card(page, '读卡器').getByRole('textbox').fill('3')
   await page.getByLabel('发货地址').fill('文三路1号')
-  await choose(page, '请选择发货人', '陈思远')
+  await choose(page, { 请选择发货人: '陈思远' })
   company.behave('v1/sales/distribution', { loseAnswer: true, times: 1 })
   await button(page, '配货').tap()
   await expect(page.getByText('配货失败')).toBeVisible()
   await card(page, '读卡器').getByRole('textbox').fill('5')
   await button(page, '配货').tap()
   await expect(page.getByText('上次的配货已成功，请核对数量')).toBeVisible()
-  expect(company.requests.filter(({ path }) => path === 'v1/sales/distribution')).toHaveLength(1)
+  expect(sentTo(company, 'v1/sales/distribution')).toHaveLength(1)
 })

@@ -1,10 +1,8 @@
 import { expect, type Locator, type Page } from '@playwright/test'
-import { test as base, touchesOn } from './app'
+import { test as base } from './app'
 
 interface Screen {
   open: (options?: string) => Promise<void>
-  /** Moves a finger from a place by a distance, and waits until all stands still. */
-  swipe: (x: number, y: number, right: number, down: number) => Promise<void>
 }
 
 const test = base.extend<Screen>({
@@ -14,17 +12,6 @@ const test = base.extend<Screen>({
       await expect(row(page, '跟进', 1)).toBeVisible()
       await expect(strip(page)).toHaveCSS('pointer-events', 'auto') // a screen takes no touch while it opens
     }),
-  swipe: async ({ page }, use) => {
-    const touch = await touchesOn(page)
-    await use(async (x, y, right, down) => {
-      await touch('touchStart', { x, y })
-      for (let part = 0.125; part <= 1; part += 0.125)
-        await touch('touchMove', { x: x + right * part, y: y + down * part })
-      await touch('touchEnd')
-      await standsStill(strip(page))
-      await standsStill(page.locator('[role=tabpanel]:not([inert])'))
-    })
-  },
 })
 
 const row = (page: Page, tab: string, number: number) => page.getByText(`${tab}第${number}条`, { exact: true })
@@ -33,15 +20,6 @@ const strip = (page: Page) => page.getByRole('tablist')
 const title = (page: Page) => page.getByRole('heading')
 const asked = (page: Page) => page.getByLabel('请求')
 const placeOf = async (element: Locator) => (await element.boundingBox())!
-
-async function standsStill(element: Locator) {
-  let last = await placeOf(element)
-  await expect(async () => {
-    const before = last
-    last = await placeOf(element)
-    expect(last).toEqual(before)
-  }).toPass({ intervals: [150] })
-}
 
 test('tabs under a header scroll as one page, and each keeps its place', async ({ page, open, swipe }) => {
   await open()

@@ -1,5 +1,5 @@
 import { expect } from '@playwright/test'
-import { openSignedIn, pressBack, test } from './app'
+import { button, openMenu, openSignedIn, pressBack, test } from './app'
 
 test('a product shows its specifications and own fields, and stays calm without any', async ({ page, company }) => {
   const tab = (name: string) => page.getByRole('tab', { name })
@@ -23,4 +23,17 @@ test('a product shows its specifications and own fields, and stays calm without 
     await tab(name).tap()
     await expect(panel.nth(index + 1)).toHaveText('')
   }
+})
+
+test('products are found by their category', async ({ page, company }) => {
+  await openSignedIn(page, company)
+  await openMenu(page, '产品')
+  await expect(page.getByText('种规格').first()).toBeVisible()
+  await button(page, '筛选').tap()
+  await page.getByRole('region', { name: '分类' }).getByRole('button').tap()
+  await page.getByRole('option').first().tap()
+  await button(page, '确认').tap()
+  await button(page, '确定').tap()
+  await expect(button(page, '筛选')).toHaveAttribute('aria-pressed', 'true')
+  await expect.poll(() => company.requests.at(-1)?.fields.category).toMatch(/^\[1, \d+\]$/)
 })

@@ -1,7 +1,5 @@
 import { expect, type Page } from '@playwright/test'
-import { openSignedIn, test } from './app'
-
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
+import { button, openMenu, openSignedIn, test } from './app'
 
 /** From now on the server has another release: its page names another script, which does the same. */
 async function release(page: Page, url: string) {
@@ -25,8 +23,7 @@ test('an app that was left open over night starts anew with the next screen', as
 test('a new start asks first where something typed would be lost', async ({ page, company }) => {
   await page.route('**/assets/sale-*.js', (route) => route.fulfill({ status: 404 }))
   await openSignedIn(page, company)
-  await button(page, 'CRM').tap()
-  await button(page, '我的合同').tap()
+  await openMenu(page, '我的合同')
   await button(page, '新建').tap()
   await page.getByLabel('合同名称').fill('年度维保')
   await release(page, company.url)
@@ -50,8 +47,7 @@ test.describe('on a phone that keeps the code', () => {
     await page.reload()
     await expect(button(page, 'CRM')).toBeVisible()
     await company.restart()
-    await button(page, 'CRM').tap()
-    await button(page, '我的客户').last().tap()
+    await openMenu(page, '我的客户')
     await expect(page.getByRole('heading', { name: '我的客户' })).toBeVisible()
   })
 })

@@ -1,5 +1,5 @@
 import { expect, type Page } from '@playwright/test'
-import { openSignedIn, pressBack, pressBackTwice, test, touchesOn } from './app'
+import { openSignedIn, pressBack, pressBackTwice, signIn, test, touchesOn } from './app'
 
 const tab = (page: Page, label: string) => page.getByRole('navigation').getByRole('button', { name: label })
 const title = (page: Page, text: string) => page.getByRole('heading', { level: 1, name: text, exact: true })
@@ -86,9 +86,7 @@ test('a shared phone: signing out needs the server, and the next user starts afr
 
   await signOut.tap()
   await confirm.tap()
-  await page.getByPlaceholder('用户名').fill('seller')
-  await page.getByPlaceholder('密码').fill('velmoro')
-  await page.getByRole('button', { name: '提交' }).tap()
+  await signIn(page, 'seller')
   await tab(page, '我的').tap()
   await expect(page.getByText('修改密码')).toBeVisible()
   await expect(page.getByText('陈思远')).toBeHidden()

@@ -1,7 +1,6 @@
 import { expect, type Page } from '@playwright/test'
-import { pressBack, test } from './app'
+import { button, pressBack, test } from './app'
 
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
 const download = (page: Page, detail: number | 'end' | 'error') =>
   page.evaluate((each) => window.dispatchEvent(new CustomEvent('download', { detail: each })), detail)
 

@@ -1,27 +1,17 @@
 import { expect, type Page } from '@playwright/test'
-import { openSignedIn, pressBack, pressBackTwice, test } from './app'
+import { button, openMenu, openSignedIn, pressBack, pressBackTwice, sentTo, signIn, signOut, test } from './app'
 
 // A phone that several people use, and people who do not wait for answers.
 
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
 const field = (page: Page, label: string) => page.locator('input').and(page.getByLabel(label))
-
-async function signIn(page: Page, name: string) {
-  await page.getByPlaceholder('用户名').fill(name)
-  await page.getByPlaceholder('密码').fill('velmoro')
-  await button(page, '提交').tap()
-}
 
 test('a sign-out that is answered late leaves the next user alone', async ({ page, company }) => {
   await openSignedIn(page, company)
-  await button(page, '我的').tap()
   company.behave('logout', { delayMs: 2500, times: 1 })
-  await button(page, '退出登录').tap()
-  await button(page, '确定').tap()
+  await signOut(page)
   await expect(page.getByRole('button', { name: '正在退出...' })).toBeVisible()
   const answered = page.waitForResponse('**/api/logout')
-  await button(page, 'CRM').tap()
-  await button(page, '业务看板').tap()
+  await openMenu(page, '业务看板')
   await button(page, '菜单').tap()
   await button(page, '退出登录').tap()
   await signIn(page, 'seller')
@@ -39,9 +29,7 @@ test('a second window follows who signs in and out in the first', async ({ page,
   await expect(other.getByText('陈思远')).toBeVisible()
 
   await page.bringToFront()
-  await button(page, '我的').tap()
-  await button(page, '退出登录').tap()
-  await button(page, '确定').tap()
+  await signOut(page)
   await expect(other.getByPlaceholder('用户名')).toBeVisible()
   await signIn(page, 'seller')
   await expect(button(other, '我的')).toBeVisible()
@@ -65,8 +53,7 @@ test('every way back of a signed-in user ends in the shell, which alone asks bef
   await expect(page.getByRole('searchbox').or(page.getByPlaceholder('客户名称'))).toBeVisible()
   await button(page, '返回').tap()
 
-  await button(page, 'CRM').tap()
-  await button(page, '业务看板').tap()
+  await openMenu(page, '业务看板')
   await expect(page.getByText('今日数据看板')).toBeVisible()
   await pressBack(page)
   await expect(button(page, '业务看板')).toBeVisible()
@@ -134,5 +121,5 @@ test('a search for a newer version that failed is made up for at the next start'
   await expect(page.getByPlaceholder('用户名')).toBeVisible()
   await page.reload()
   await expect(page.getByPlaceholder('用户名')).toBeVisible()
-  expect(company.requests.filter(({ path }) => path === 'update_version')).toHaveLength(2)
+  expect(sentTo(company, 'update_version')).toHaveLength(2)
 })
