@@ -204,7 +204,7 @@ function readLines(company: Company, details: Field | undefined): ProductLine[] 
   }))
 }
 
-export function tell({ messages, nextId, now }: Company, user: number, content: string) {
+function tell({ messages, nextId, now }: Company, user: number, content: string) {
   messages.push({ id: nextId(), user, content, createdAt: timeText(now()), isRead: false })
 }
 

@@ -1,4 +1,4 @@
-import { expect, type Page } from '@playwright/test'
+import { expect, type Page, type Request } from '@playwright/test'
 import type { DemoServer } from '../demo/main'
 import { answer, ask, button, openMenu, openSignedIn, pressBack, searchFor, sentTo, test } from './app'
 
@@ -88,10 +88,13 @@ test('customers without an identifier stand each on a card of their own', async 
 test('an older search that answers late changes nothing', async ({ page, company }) => {
   await openList(page, company, '查找客户')
   company.behave('v1/customer/search', { delayMs: 1500, times: 1 })
+  const isOlder = (request: Request) => request.postData()?.includes(encodeURIComponent('宁波')) ?? false
+  const answered = page.waitForEvent('requestfinished', isOlder)
   await searchFor(page, '宁波')
   await searchFor(page, '上海')
   await expect(cards(page).first()).toContainText('上海')
-  await page.waitForTimeout(1800)
+  await answered
+  await page.evaluate(() => new Promise((drawn) => requestIdleCallback(drawn)))
   expect((await cards(page).allTextContents()).every((text) => text.startsWith('上海'))).toBe(true)
 })
 

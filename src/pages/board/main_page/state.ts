@@ -1,5 +1,5 @@
 import { BoardLoader } from '../../../components/board/loader'
-import { type GlobalState, initialGlobalState } from '../../../global_store/store'
+import { initialGlobalState } from '../../../global_store/store'
 import { MainOverview, type MainProfitTrend, type MainRank } from '../../../model/board'
 import type { Bulletin } from '../../../model/office'
 
@@ -9,21 +9,14 @@ export interface TickerController {
   index?: number
 }
 
-export interface MainState extends GlobalState {
-  readonly bulletins: readonly Bulletin[]
-  readonly bulletinController: TickerController
-  readonly mainOverview: MainOverview
-  readonly mainProfitTrends: readonly MainProfitTrend[]
-  readonly ranks: readonly MainRank[]
-  readonly loader: BoardLoader<'bulletins' | 'overview' | 'profitTrend' | 'rank'>
-}
-
-export const initState = (): MainState => ({
+export const initState = () => ({
   ...initialGlobalState,
-  bulletins: [],
-  bulletinController: {},
+  bulletins: [] as readonly Bulletin[],
+  bulletinController: {} as TickerController,
   mainOverview: MainOverview.fromJson({}),
-  mainProfitTrends: [],
-  ranks: [],
-  loader: new BoardLoader(),
+  mainProfitTrends: [] as readonly MainProfitTrend[],
+  ranks: [] as readonly MainRank[],
+  loader: new BoardLoader<'bulletins' | 'overview' | 'profitTrend' | 'rank'>(),
 })
+
+export type MainState = Readonly<ReturnType<typeof initState>>

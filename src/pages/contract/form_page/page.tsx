@@ -145,7 +145,7 @@ function signingFields({ users, customs }: Choices, word: string) {
     day('begin', '起始日期', { missing: `请选择起始${word}` }),
     day('end', '结束日期', { missing: `请选择结束${word}` }),
     ...customs.filter((custom) => !isFileField(custom)).map(buildFormItem),
-    customs.some(isFileField) && field('contractFile', <PhotoPickerTool />, {}),
+    customs.some(isFileField) && field('contractFile', <PhotoPickerTool />),
   ]
 }
 

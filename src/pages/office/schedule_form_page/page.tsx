@@ -3,12 +3,11 @@ import { ScheduleAction } from '../../../common/broadcasts'
 import { isAt } from '../../../common/dates'
 import { levels } from '../../../common/levels'
 import { findSent, storeOnce } from '../../../common/store_once'
-import { dayAndTime, field, line, lines, select } from '../../../components/form_builder/fields'
+import { dayAndTime, line, lines, radio, select } from '../../../components/form_builder/fields'
 import { formPage } from '../../../components/form_page/form_page'
 import type { Context } from '../../../framework/component'
 import { listQuery } from '../../../model/paged'
 import { text } from '../../../model/record'
-import { RadioGroup } from '../../../toolkit/controls/choice'
 
 const states = [
   { label: '开启', value: 'open' },
@@ -23,7 +22,7 @@ const schedule = {
     dayAndTime('str_time', '开始时间', { missing: '选择开始时间' }),
     dayAndTime('end_time', '结束时间', { missing: '选择结束时间' }),
     select('level', '选择级别', levels, { missing: '选择级别' }),
-    field('status', <RadioGroup options={states} />, { label: '状态', missing: '选择状态' }),
+    radio('status', '状态', states, { missing: '选择状态' }),
   ],
   overlay: false,
   saved: (_: unknown, context: Context) => context.broadcast(ScheduleAction.refreshList()),

@@ -8,7 +8,7 @@ import { position } from '../../../platform/position'
 const places = new MapService(settings)
 
 /** What a check-in tells: where the user is, and how many metres that is from the destination. */
-export interface Whereabouts {
+interface Whereabouts {
   readonly address?: string
   readonly distance?: number
 }

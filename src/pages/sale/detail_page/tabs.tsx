@@ -12,7 +12,7 @@ import styles from './tabs.module.css'
 /** Asks for what belongs to an order. */
 export const partsOf = ({ id }: { readonly id: unknown }) => ({ ...listQuery(), orderID: id })
 
-export const saleOrder = listPart('SaleOrder', {
+const saleOrder = listPart('SaleOrder', {
   request: getSaleOrder,
   fields: partsOf,
   loads: 'shown',

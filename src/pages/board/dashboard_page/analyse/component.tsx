@@ -27,7 +27,7 @@ const groups = [
 
 export const initState = () => ({ paneList: groups.map((group) => ({ ...group, expand: false })) })
 
-export type AnalyseState = Readonly<ReturnType<typeof initState>>
+type AnalyseState = Readonly<ReturnType<typeof initState>>
 
 const AnalyseAction = actions('AnalyseAction', {
   /** Opens or closes the group at this place. */

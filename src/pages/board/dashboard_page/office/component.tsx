@@ -15,7 +15,7 @@ export const initState = (args: Arguments) => ({
   messageState: messages.initState(args),
 })
 
-export type OfficeState = Readonly<ReturnType<typeof initState>>
+type OfficeState = Readonly<ReturnType<typeof initState>>
 
 const { slot, field } = slotsOf<OfficeState>()
 
