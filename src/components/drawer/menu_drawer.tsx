@@ -6,7 +6,7 @@ import { endSignIn } from '../../common/sign_in'
 import type { Context } from '../../framework/component'
 import { useWatch } from '../../framework/watchable'
 import { GlobalStore } from '../../global_store/store'
-import { Avatar } from '../rank/avatar'
+import { Avatar } from '../avatar/avatar'
 import { loadUserInfo } from '../signed_in_user'
 import styles from './menu_drawer.module.css'
 

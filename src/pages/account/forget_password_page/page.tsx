@@ -1,14 +1,14 @@
 import { forgetPassword } from '../../../api/login'
 import { showToastMessage } from '../../../common/toast'
 import { PageFrame } from '../../../components/common_detail_edit/page_frame'
-import { SendCodeComponent, SendCodeConnector, sendCodeFields } from '../../../components/send_code/component'
-import { PasswordField, UserNameField } from '../../../components/sign_in_card/account_fields'
-import { SignInCard } from '../../../components/sign_in_card/sign_in_card'
 import { actions, actionType } from '../../../framework/action'
 import { type Context, effectOf, page, slotsOf, type ViewProps } from '../../../framework/component'
 import { Slot, useBusy } from '../../../framework/view'
 import { FocusNode } from '../../../toolkit/form/focus_node'
 import { FormKey } from '../../../toolkit/form/form_key'
+import { PasswordField, UserNameField } from '../account_fields'
+import { SendCodeComponent, SendCodeConnector, sendCodeFields } from '../send_code/component'
+import { SignInCard } from '../sign_in_card'
 
 const ForgetPasswordAction = actions('ForgetPasswordAction', { submit: actionType() })
 

@@ -1,14 +1,14 @@
 import { login } from '../../../api/login'
 import { toDashboard, toMain, toRegister } from '../../../common/routes'
 import { showToastMessage } from '../../../common/toast'
-import { PasswordField, UserNameField } from '../../../components/sign_in_card/account_fields'
-import { WelcomeCard } from '../../../components/sign_in_card/sign_in_card'
 import { actions, actionType } from '../../../framework/action'
 import { type Context, effectOf, page, type ViewProps } from '../../../framework/component'
 import { useBusy } from '../../../framework/view'
 import { LinkButton } from '../../../toolkit/controls/button'
 import { FocusNode } from '../../../toolkit/form/focus_node'
 import { FormKey } from '../../../toolkit/form/form_key'
+import { PasswordField, UserNameField } from '../account_fields'
+import { WelcomeCard } from '../sign_in_card'
 
 interface Account {
   readonly userName: string

@@ -1,6 +1,6 @@
 import { useMemo } from 'react'
 import { MdPhotoCamera } from 'react-icons/md'
-import { Avatar } from '../../../components/rank/avatar'
+import { Avatar } from '../../../components/avatar/avatar'
 import type { Control } from '../../../toolkit/form/form_field'
 import styles from './avatar_field.module.css'
 

@@ -1,11 +1,11 @@
-import { PageKeepAlive } from '../../../components/page_keep_alive'
 import { Picture } from '../../../components/pictures/picture'
-import { WillPopScopeRoute } from '../../../components/will_pop_scope_route'
 import type { ViewProps } from '../../../framework/component'
 import { Slot } from '../../../framework/view'
 import { Pager } from '../../../toolkit/pager/pager'
+import { PageKeepAlive } from './page_keep_alive'
 import { DashboardAction, type DashboardState, slots } from './tabs'
 import styles from './view.module.css'
+import { WillPopScopeRoute } from './will_pop_scope_route'
 
 const tabs = [
   { label: '工作台', slot: 'home' },

@@ -1,6 +1,6 @@
-import { FlBarChart } from '../../../components/bar_chart/fl_bar_chart'
 import type { MainOverview, MainProfitTrend } from '../../../model/board'
 import styles from './charts.module.css'
+import { FlBarChart } from './fl_bar_chart'
 
 const colors = [
   '#2196f3',

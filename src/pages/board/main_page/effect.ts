@@ -1,8 +1,8 @@
 import { getBulletins, getOverview, getProfitTrends, getRank } from '../../../api/main'
-import { bringing } from '../../../components/board/loader'
 import { loadPermissions, loadUserInfo } from '../../../components/signed_in_user'
 import { Lifecycle } from '../../../framework/action'
 import { type Context, effectOf } from '../../../framework/component'
+import { bringing } from '../loader'
 import { MainAction } from './action'
 import type { MainState } from './state'
 

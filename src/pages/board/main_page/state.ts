@@ -1,7 +1,7 @@
-import { BoardLoader } from '../../../components/board/loader'
 import { initialGlobalState } from '../../../global_store/store'
 import { MainOverview, type MainProfitTrend, type MainRank } from '../../../model/board'
 import type { Bulletin } from '../../../model/office'
+import { BoardLoader } from '../loader'
 
 /** What the ticker tells the screen. */
 export interface TickerController {

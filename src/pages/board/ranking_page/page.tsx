@@ -4,9 +4,9 @@ import { PageFrame } from '../../../components/common_detail_edit/page_frame'
 import { DrawerFrame } from '../../../components/drawer/drawer_frame'
 import { listPage } from '../../../components/list/list_page'
 import type { CardProps } from '../../../components/list/list_part'
-import { SaleRankItem, TeamRankItem } from '../../../components/rank/rank_items'
 import type { MainRank } from '../../../model/board'
 import { listQuery } from '../../../model/paged'
+import { SaleRankItem, TeamRankItem } from '../rank_items'
 
 interface Own {
   readonly title: string

@@ -8,7 +8,6 @@ import { day, field, line, printed } from '../../../components/form_builder/fiel
 import { buildFormItem } from '../../../components/form_builder/form_item'
 import { ownValues } from '../../../components/form_builder/own_values'
 import { formPage } from '../../../components/form_page/form_page'
-import { isUploading, PhotoPickerTool } from '../../../components/photo/photo_picker_tool'
 import type { Context } from '../../../framework/component'
 import { listQuery } from '../../../model/paged'
 import { type JsonMap, map, number, text } from '../../../model/record'
@@ -21,6 +20,7 @@ import type { Option } from '../../../toolkit/controls/choice'
 import { pattern } from '../../../toolkit/form/checks'
 import { digitsOnly } from '../../../toolkit/form/text_edit'
 import { FollowChoice } from './follow_choice'
+import { isUploading, PhotoPickerTool } from './photo_picker_tool'
 
 const { saleStore } = SaleGlobalStore
 const month = 30 * 24 * 60 * 60 * 1000

@@ -1,11 +1,11 @@
 import { MdMoreHoriz } from 'react-icons/md'
 import { intoCommunal } from '../../../api/customer'
 import { useMay } from '../../../common/permission'
-import { CustomerCard } from '../../../components/customer_card/customer_card'
 import type { CardProps } from '../../../components/list/list_part'
 import { operate } from '../../../components/record_page/operate'
 import type { Customer } from '../../../model/customer'
 import { SwipeRow } from '../../../toolkit/refresh_list/swipe_row'
+import { CustomerCard } from '../customer_card'
 import styles from './card.module.css'
 
 /** Warns of what makes a customer fall back into the pool; a swipe throws it back at once. */

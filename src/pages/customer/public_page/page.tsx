@@ -1,14 +1,14 @@
 import { getPublic, getSalesmanUser, transferCustomer } from '../../../api/customer'
 import { CustomerPublicAction } from '../../../common/broadcasts'
 import { toCustomerDetail } from '../../../common/routes'
-import { claim } from '../../../components/customer_card/claim'
-import { PoolCard } from '../../../components/customer_card/pool_card'
 import { handOver } from '../../../components/list/hand_over'
 import { listPage } from '../../../components/list/list_page'
 import type { CardProps } from '../../../components/list/list_part'
 import { TickAction, TickMark } from '../../../components/list/ticks'
 import type { Customer } from '../../../model/customer'
+import { claim } from '../claim'
 import { customerHeader } from '../customer_header'
+import { PoolCard } from '../pool_card'
 
 /** The customers that nobody takes care of. */
 export const PublicPage = listPage('Public', {

@@ -1,9 +1,9 @@
 import { queryRep } from '../../../api/customer'
 import { CustomerPublicAction } from '../../../common/broadcasts'
 import { toCustomerDetail } from '../../../common/routes'
-import { PoolCard } from '../../../components/customer_card/pool_card'
 import { listPage } from '../../../components/list/list_page'
 import { listQuery } from '../../../model/paged'
+import { PoolCard } from '../pool_card'
 
 /** All customers of the company, by name. */
 export const SearchPage = listPage('CustomerSearch', {

@@ -1,10 +1,10 @@
 import { getSignings } from '../../../api/customer'
 import { CustomerSigningListAction } from '../../../common/broadcasts'
 import { toCustomerDetail } from '../../../common/routes'
-import { CustomerCard } from '../../../components/customer_card/customer_card'
 import { listPage } from '../../../components/list/list_page'
 import type { CardProps } from '../../../components/list/list_part'
 import type { Customer } from '../../../model/customer'
+import { CustomerCard } from '../customer_card'
 import { customerHeader } from '../customer_header'
 
 /** The customers that have signed a contract. */

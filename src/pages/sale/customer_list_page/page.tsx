@@ -1,5 +1,4 @@
 import { getCustomer, getSigning } from '../../../api/customer'
-import { ChoiceMark } from '../../../components/chosen/choice_mark'
 import { PageFrame } from '../../../components/common_detail_edit/page_frame'
 import { type CardProps, listPart } from '../../../components/list/list_part'
 import { Lifecycle } from '../../../framework/action'
@@ -10,6 +9,7 @@ import { type JsonMap, shown } from '../../../model/record'
 import { SaleGlobalAction } from '../../../saleGlobal_store/action'
 import { SaleGlobalStore, useChosen } from '../../../saleGlobal_store/store'
 import { Button } from '../../../toolkit/controls/button'
+import { ChoiceMark } from '../choice_mark'
 import styles from '../choosers.module.css'
 
 const customers = listPart('SaleCustomers', {

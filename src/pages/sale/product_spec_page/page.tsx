@@ -1,6 +1,5 @@
 import { getProduct, getProductSpec } from '../../../api/product'
 import { showToastMessage } from '../../../common/toast'
-import { ChoiceMark } from '../../../components/chosen/choice_mark'
 import { ProductBlock } from '../../../components/product_block/product_block'
 import { recordPage } from '../../../components/record_page/record_page'
 import type { Context } from '../../../framework/component'
@@ -9,6 +8,7 @@ import { Refusal } from '../../../model/refusal'
 import { isSaved, lineOfSpec, toggleSpec } from '../../../saleGlobal_store/chosen_lines'
 import { changeLines, useChosen } from '../../../saleGlobal_store/store'
 import { Button } from '../../../toolkit/controls/button'
+import { ChoiceMark } from '../choice_mark'
 import styles from '../choosers.module.css'
 
 interface Specified {

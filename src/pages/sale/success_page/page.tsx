@@ -1,5 +1,4 @@
 import { realText } from '../../../common/numbers'
-import { ChoiceMark } from '../../../components/chosen/choice_mark'
 import { PageFrame } from '../../../components/common_detail_edit/page_frame'
 import { Picture } from '../../../components/pictures/picture'
 import { ProductBlock } from '../../../components/product_block/product_block'
@@ -11,6 +10,7 @@ import { number, shown } from '../../../model/record'
 import { type ChosenLine, lineKey, moneyOf, removeLines, setQuantity } from '../../../saleGlobal_store/chosen_lines'
 import { changeLines, useChosen } from '../../../saleGlobal_store/store'
 import { Button } from '../../../toolkit/controls/button'
+import { ChoiceMark } from '../choice_mark'
 import styles from '../choosers.module.css'
 
 const SuccessAction = actions('SuccessAction', { changeChooseCard: actionType<readonly unknown[]>() })

@@ -1,6 +1,6 @@
-import { BoardLoader } from '../../../../components/board/loader'
 import type { MainOverview, MainRank } from '../../../../model/board'
 import type { MenuItem } from '../../../../model/user'
+import { BoardLoader } from '../../loader'
 
 /** How many of the user's customers go back to the pool within three and within seven days. */
 export interface TripCounts {

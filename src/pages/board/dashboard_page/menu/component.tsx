@@ -1,11 +1,11 @@
 import { getMyMenus } from '../../../../api/logined_info'
 import { openKnownRoute } from '../../../../common/known_routes'
-import { MenuGrid } from '../../../../components/menu_grid/menu_grid'
 import { Loader } from '../../../../components/waiting_panel/loader'
 import { WaitingPanel } from '../../../../components/waiting_panel/waiting_panel'
 import { actions, actionType, Lifecycle } from '../../../../framework/action'
 import { type Context, component, effectOf, reducerOf, type ViewProps } from '../../../../framework/component'
 import type { Menu, MenuItem } from '../../../../model/user'
+import { MenuGrid } from '../menu_grid'
 import styles from './component.module.css'
 
 export const MenuAction = actions('MenuAction', {

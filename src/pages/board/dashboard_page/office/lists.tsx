@@ -8,13 +8,13 @@ import { showToastMessage } from '../../../../common/toast'
 import { PageBottom } from '../../../../components/common_detail_edit/page_frame'
 import { listPart } from '../../../../components/list/list_part'
 import type { ListState } from '../../../../components/list/paging'
-import { showMessage } from '../../../../components/message/message_sheet'
 import type { ViewProps } from '../../../../framework/component'
 import type { PlainRoute } from '../../../../framework/navigator'
 import { integer, text } from '../../../../model/record'
 import { Button } from '../../../../toolkit/controls/button'
 import { BulletinCard, MessageCard, ScheduleCard, TripCard } from './cards'
 import styles from './lists.module.css'
+import { showMessage } from './message_sheet'
 
 const withAdd =
   (route: PlainRoute) =>

@@ -1,11 +1,11 @@
 import { type ChangeEvent, useLayoutEffect, useRef, useState } from 'react'
 import { MdAdd, MdClose } from 'react-icons/md'
-import { uploadContractFile } from '../../api/contract'
-import { showAnswer } from '../../common/answers'
-import { useSurrounding } from '../../framework/view'
-import type { JsonMap } from '../../model/record'
-import { Spinner } from '../../toolkit/controls/spinner'
-import type { Control } from '../../toolkit/form/form_field'
+import { uploadContractFile } from '../../../api/contract'
+import { showAnswer } from '../../../common/answers'
+import { useSurrounding } from '../../../framework/view'
+import type { JsonMap } from '../../../model/record'
+import { Spinner } from '../../../toolkit/controls/spinner'
+import type { Control } from '../../../toolkit/form/form_field'
 import styles from './photo_picker_tool.module.css'
 
 interface Props extends Control<readonly JsonMap[]> {

@@ -1,8 +1,8 @@
 import { type ReactNode, useEffect } from 'react'
-import { surface } from '../common/surface'
-import type { Context } from '../framework/component'
-import { clock } from '../platform/clock'
-import { leavingTime } from '../toolkit/navigator/stack'
+import { surface } from '../../../common/surface'
+import type { Context } from '../../../framework/component'
+import { clock } from '../../../platform/clock'
+import { leavingTime } from '../../../toolkit/navigator/stack'
 
 /** Keeps the app at the first press of the back key; a second one soon after leaves it. */
 export function WillPopScopeRoute({ context, children }: { context: Context; children: ReactNode }) {

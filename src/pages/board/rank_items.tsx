@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
+import { Avatar } from '../../components/avatar/avatar'
+import { TriangleLabel } from '../../components/banner/triangle_label'
 import type { MainRank } from '../../model/board'
-import { TriangleLabel } from '../banner/triangle_label'
-import { Avatar } from './avatar'
 import styles from './rank_items.module.css'
 
 interface Props {

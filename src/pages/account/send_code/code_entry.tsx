@@ -1,7 +1,7 @@
-import { type TextController, useWatch } from '../../framework/watchable'
-import type { FocusNode } from '../../toolkit/form/focus_node'
-import { digitsOnly } from '../../toolkit/form/text_edit'
-import { TextField } from '../../toolkit/form/text_field'
+import { type TextController, useWatch } from '../../../framework/watchable'
+import type { FocusNode } from '../../../toolkit/form/focus_node'
+import { digitsOnly } from '../../../toolkit/form/text_edit'
+import { TextField } from '../../../toolkit/form/text_field'
 import styles from './code_entry.module.css'
 
 interface Props {

@@ -1,7 +1,7 @@
-import type { Context } from '../../framework/component'
-import type { Opened } from '../../framework/navigator'
-import { takeFocus } from '../../toolkit/popup'
-import { TitleBar } from '../top_common_tabbar/title_bar'
+import { TitleBar } from '../../../../components/top_common_tabbar/title_bar'
+import type { Context } from '../../../../framework/component'
+import type { Opened } from '../../../../framework/navigator'
+import { takeFocus } from '../../../../toolkit/popup'
 import styles from './message_sheet.module.css'
 
 /** Shows one message over the calling screen. */

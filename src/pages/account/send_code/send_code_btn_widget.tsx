@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react'
-import { clock } from '../../platform/clock'
-import { LinkButton } from '../../toolkit/controls/button'
+import { clock } from '../../../platform/clock'
+import { LinkButton } from '../../../toolkit/controls/button'
 
 interface Props {
   readonly canSend: boolean

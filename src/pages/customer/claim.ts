@@ -1,8 +1,8 @@
 import { receive } from '../../api/customer'
 import { showAnswer } from '../../common/answers'
+import { operate } from '../../components/record_page/operate'
 import type { Context } from '../../framework/component'
 import type { Customer } from '../../model/customer'
-import { operate } from '../record_page/operate'
 
 /** Claims customers from the pool, if the user agrees to `message`. */
 export const claim = (context: Context, message: string, ids: Customer['id'] | readonly Customer['id'][]) =>

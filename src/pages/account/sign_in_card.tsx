@@ -1,7 +1,7 @@
 import type { ComponentProps, ReactNode } from 'react'
+import logo from '../../components/pictures/images/login_logo.svg'
 import { Button } from '../../toolkit/controls/button'
 import { Form } from '../../toolkit/form/form'
-import logo from '../pictures/images/login_logo.svg'
 import styles from './sign_in_card.module.css'
 
 interface Props extends Pick<ComponentProps<typeof Form>, 'formKey'> {

@@ -1,5 +1,5 @@
-import type { MenuItem } from '../../model/user'
-import { Picture } from '../pictures/picture'
+import { Picture } from '../../../components/pictures/picture'
+import type { MenuItem } from '../../../model/user'
 import styles from './menu_grid.module.css'
 
 interface Props {

@@ -1,9 +1,9 @@
 import { useState } from 'react'
-import type { Check } from '../../toolkit/form/checks'
-import { Form, useForm, useIsInForm } from '../../toolkit/form/form'
-import { FormField } from '../../toolkit/form/form_field'
-import { FormKey } from '../../toolkit/form/form_key'
-import { ZuStepper } from './zu_stepper'
+import { ZuStepper } from '../../../components/stepper/zu_stepper'
+import type { Check } from '../../../toolkit/form/checks'
+import { Form, useForm, useIsInForm } from '../../../toolkit/form/form'
+import { FormField } from '../../../toolkit/form/form_field'
+import { FormKey } from '../../../toolkit/form/form_key'
 
 interface Props {
   /** The field's name in the form. */

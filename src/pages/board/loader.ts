@@ -1,8 +1,8 @@
+import type { Progress } from '../../components/refresh/face'
 import type { AnyAction } from '../../framework/action'
 import type { Context } from '../../framework/component'
 import { Watchable } from '../../framework/watchable'
 import { Refusal } from '../../model/refusal'
-import type { Progress } from '../refresh/face'
 
 interface Section {
   /** How often it was asked for. */
