@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { TopCommonSearch } from '../../src/components/top_common_search/top_common_search'
-import { buildTopCommonTabBarAppBar, TitleBar } from '../../src/components/top_common_tabbar/title_bar'
+import { TitleBar } from '../../src/components/top_common_tabbar/title_bar'
 import { page, type ViewProps } from '../../src/framework/component'
 import { TextController, useWatch } from '../../src/framework/watchable'
 import { PageKeepAlive } from '../../src/pages/board/dashboard_page/page_keep_alive'
@@ -19,7 +19,7 @@ function FramesView({ state: { controller }, context }: ViewProps<{ readonly con
       <TitleBar context={context} title="一个标题比标题栏还要长的客户查询页面">
         <TopCommonSearch searchHint="客户名称" controller={controller} onEditingComplete={() => setSearched(text)} />
       </TitleBar>
-      {buildTopCommonTabBarAppBar({ context, title: '客户详情' })}
+      <TitleBar context={context} title="客户详情" icon="close" hasSheet />
       <div style={{ background: 'var(--sheet)' }}>
         <TopCommonSearch
           searchHint="公告名称"

@@ -35,9 +35,3 @@ export function TitleBar({ context, title, icon = 'back', onPressed, hasSheet, c
     </header>
   )
 }
-
-/** The bar of a detail with tabs. */
-export const buildTopCommonTabBarAppBar = ({
-  icon = 'close',
-  ...bar
-}: Omit<TitleBarProps, 'hasSheet' | 'children'>) => <TitleBar {...bar} icon={icon} hasSheet />

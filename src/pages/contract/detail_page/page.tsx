@@ -14,7 +14,7 @@ import styles from './page.module.css'
 import { Summary } from './summary'
 import { type ContractRecord, initTabs, slots } from './tabs'
 
-const { page, reload } = recordPage('ContractDetail', {
+export const { page: ContractDetailPage } = recordPage('ContractDetail', {
   title: '合同详情',
   icon: 'back',
   handsBack: true,
@@ -29,8 +29,6 @@ const { page, reload } = recordPage('ContractDetail', {
   bottom: ({ data }, { context, state: { args } }) =>
     (args.type ?? 'contract') === 'contract' && <BottomBar items={actionsOn(data, context)} />,
 })
-
-export const ContractDetailPage = page
 
 const OtherFacts = ({ items }: { readonly items: readonly JsonMap[] }) => (
   <ul className={styles.facts}>
@@ -65,7 +63,7 @@ const showContractOperations = (context: DetailContext) =>
     data.canEdit === true && {
       text: '编辑',
       icon: <MdAssignment size={28} color="#009dbb" />,
-      onTap: () => toContractEdit(context, integer(data, 'id'), { refresh: () => void context.dispatch(reload()) }),
+      onTap: () => toContractEdit(context, integer(data, 'id')),
     },
     data.canDelete === true && {
       text: '删除',

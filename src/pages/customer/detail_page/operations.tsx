@@ -37,7 +37,7 @@ export function showCustomerOperations(context: CustomerContext, reload: () => v
       record.canEdit === true && {
         text: '编辑',
         icon: <MdAssignment size={23} color="#009dbb" />,
-        onTap: () => toCustomerEdit(context, id, { refresh: reload }),
+        onTap: () => toCustomerEdit(context, id),
       },
       !isPublic && { text: '拜访', icon: picture('visit'), onTap: () => toTripAddDating(context, id) },
       record.canInvoice === true &&
@@ -45,10 +45,7 @@ export function showCustomerOperations(context: CustomerContext, reload: () => v
           text: '发票抬头',
           icon: picture('invoice'),
           staysOpen: true,
-          onTap: () =>
-            hasInvoiceTitle
-              ? toCustomerEditInvoice(context, id)
-              : toCustomerAddInvoice(context, id, { refresh: reload }),
+          onTap: () => (hasInvoiceTitle ? toCustomerEditInvoice : toCustomerAddInvoice)(context, id),
         },
       record.canPublic === true &&
         isOwn && { text: '公海', icon: picture('public'), onTap: () => throwBack(context, id) },

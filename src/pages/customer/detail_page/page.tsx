@@ -44,11 +44,6 @@ function Bottom({ name, context }: BottomProps) {
   const mayFollowUp = useMay('Receive Customer')
   const { id, args } = context.state
   const isMine = args.type !== 'public'
-  const refresh = () => void context.dispatch(reload())
-  const refreshAfterFollowUp = () => {
-    refresh()
-    void context.dispatch(followUps.toTop())
-  }
   return (
     <BottomBar
       items={[
@@ -56,7 +51,7 @@ function Bottom({ name, context }: BottomProps) {
           isMine && {
             text: '跟进',
             icon: <Picture name="assets/images/contract/record.png" tinted />,
-            onTap: () => toCustomerAddDating(context, id, { refresh: refreshAfterFollowUp }),
+            onTap: () => toCustomerAddDating(context, id, { refresh: () => void context.dispatch(followUps.toTop()) }),
           },
         isMine && {
           text: '联系人',
@@ -66,7 +61,7 @@ function Bottom({ name, context }: BottomProps) {
         {
           text: '操作',
           icon: <Picture name="assets/images/contract/action.png" tinted />,
-          onTap: () => showCustomerOperations(context, refresh),
+          onTap: () => showCustomerOperations(context, () => void context.dispatch(reload())),
         },
       ]}
     />

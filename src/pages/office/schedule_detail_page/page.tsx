@@ -19,7 +19,7 @@ const keys = {
   结束时间: 'end_time',
 }
 
-const { page, reload } = recordPage('ScheduleDetail', {
+export const { page: ScheduleDetailPage } = recordPage('ScheduleDetail', {
   title: '日程详情',
   load: getDetail,
   empty: {},
@@ -27,17 +27,12 @@ const { page, reload } = recordPage('ScheduleDetail', {
   bottom: ({ canEdit, canDelete }, { context, state: { id } }) => (
     <BottomBar
       items={[
-        canEdit === true && { text: '编辑', icon: <MdOutlineEdit />, onTap: () => edit(context, id) },
+        canEdit === true && { text: '编辑', icon: <MdOutlineEdit />, onTap: () => toScheduleEdit(context, id) },
         canDelete === true && { text: '删除', icon: <MdDeleteOutline />, onTap: () => remove(context, id) },
       ]}
     />
   ),
 })
-
-export const ScheduleDetailPage = page
-
-const edit = (context: Context, id: number) =>
-  toScheduleEdit(context, id, { refresh: () => context.dispatch(reload()) })
 
 const remove = (context: Context, id: number) =>
   operate(context, {

@@ -70,7 +70,7 @@ const { page, reload } = recordPage<JsonMap, Own>('TripDetail', {
   bottom: (_, { context }) => (
     <BottomBar
       items={[
-        { text: '编辑', icon: <MdOutlineEdit />, onTap: () => edit(context) },
+        { text: '编辑', icon: <MdOutlineEdit />, onTap: () => toTripEdit(context, context.state.id) },
         { text: '删除', icon: <MdDeleteOutline />, onTap: () => remove(context) },
       ]}
     />
@@ -96,9 +96,6 @@ async function _onClock(context: Context<TripDetailState>) {
 async function toMap(context: Context<TripDetailState>) {
   toCustomerMap(context, await findCheckIn(text(context.state.record!, 'to')))
 }
-
-const edit = (context: Context<TripDetailState>) =>
-  toTripEdit(context, context.state.id, { refresh: () => context.dispatch(reload()) })
 
 const remove = (context: Context<TripDetailState>) =>
   operate(context, {
