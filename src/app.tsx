@@ -1,9 +1,11 @@
+import { type ComponentType, lazy, Suspense } from 'react'
 import { getToken, watchToken } from './common/preferences'
 import { install } from './common/surface'
 import { showToastMessage } from './common/toast'
 import { BusyOverlay } from './components/loading_page/busy_overlay'
 import { monitor } from './framework/monitor'
 import type { Route } from './framework/navigator'
+import type { FailureProps } from './framework/view'
 import { GlobalAction } from './global_store/action'
 import { GlobalStore } from './global_store/store'
 import { keepCode, restart } from './platform/release'
@@ -16,6 +18,19 @@ import { NavigatorView } from './toolkit/navigator/view'
 import { ToastView, toaster } from './toolkit/toast'
 
 const whenIdle = globalThis.requestIdleCallback ?? setTimeout
+
+/** Its code comes when it is needed. Without that the place of the screen stays empty. */
+const FailedPage = lazy<ComponentType<FailureProps>>(() =>
+  import('./components/failed_page').then(
+    ({ FailedPage }) => ({ default: FailedPage }),
+    () => ({ default: () => null }),
+  ),
+)
+const Failure = (props: FailureProps) => (
+  <Suspense>
+    <FailedPage {...props} />
+  </Suspense>
+)
 
 /** Puts the parts of the app together and opens its first screen, or whatever `open` does. */
 export function createApp(open = (stack: NavigatorStack): unknown => stack.startOver('splash')) {
@@ -57,7 +72,7 @@ export function createApp(open = (stack: NavigatorStack): unknown => stack.start
 
   return (
     <>
-      <NavigatorView stack={stack} />
+      <NavigatorView stack={stack} failure={Failure} />
       <ToastView />
     </>
   )

@@ -71,6 +71,16 @@ test('a dialog that cannot be drawn takes nothing with it', async ({ page }) => 
   await expect(page.getByLabel('备注')).toHaveValue('门口')
 })
 
+test('a page that cannot be drawn can be tried again and left', async ({ page }) => {
+  await tap(page, '打开')
+  await level(page, 1)
+  await page.getByRole('textbox', { name: '备注' }).fill('坏')
+  await tap(page, '没有加载到内容，点击重试')
+  await expect(page.getByText('没有加载到内容，点击重试')).toBeVisible()
+  await tap(page, '返回')
+  await level(page, 0)
+})
+
 test('a double tap opens or closes one screen, a replaced one does not come back', async ({ page }) => {
   await page.getByRole('button', { name: '打开', exact: true }).dblclick()
   await level(page, 1)

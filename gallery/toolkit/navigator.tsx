@@ -1,3 +1,4 @@
+import { FailedPage } from '../../src/components/failed_page'
 import { actions, actionType } from '../../src/framework/action'
 import type { ViewProps } from '../../src/framework/component'
 import { type Context, page, reducerOf } from '../../src/framework/component'
@@ -26,6 +27,7 @@ const LevelPage = page<State>({
 })
 
 function LevelView({ state, dispatch, context }: ViewProps<State>) {
+  if (state.text === '坏') throw new Error('This page cannot be drawn')
   const { navigator } = context
   const next = { title: String(state.level + 1), url: '' }
   return (
@@ -83,7 +85,7 @@ void stack.startOver('loadUrl').then(() => {
 export default function Navigator() {
   return (
     <>
-      <NavigatorView stack={stack} />
+      <NavigatorView stack={stack} failure={FailedPage} />
       <ToastView />
     </>
   )

@@ -1,11 +1,11 @@
 import type { Context } from '../framework/component'
 import { Contract, ContractDating, ContractProduct, ContractShowItemBean, ContractTrade } from '../model/contract'
 import { ContractCustomerInvoice, CustomerInvoice, Invoice } from '../model/invoice'
-import { listOf, map, maps, optional, text } from '../model/record'
+import { listOf, maps, text } from '../model/record'
 import { post, upload } from '../service/request'
 import { customsOf } from './customs'
 import { clientWrite, plainRead, read, write } from './operation'
-import { choices, options, pageOf, recordFrom } from './result'
+import { choices, dataIn, options, pageOf, recordFrom } from './result'
 
 export const getMyContracts = read('v1/contract/contracts', pageOf(Contract))
 export const getMyPending = read('v1/contract/pending', pageOf(Contract))
@@ -26,7 +26,7 @@ const module = listOf(ContractShowItemBean)
 export const getMyDetail = read(
   'v1/contract/detail/',
   recordFrom((answer) => {
-    const data = optional(map)(answer, 'data')
+    const data = dataIn(answer)
     return data && { data, module: module(answer, 'module') }
   }),
 )
@@ -35,7 +35,7 @@ export const getMySalesman = plainRead('v1/auth/user/getContractSalesman', choic
 
 /** Those who can sign a contract; `current` starts with the identifier of the signed-in user, if that is one of them. */
 export const getMyUsers = plainRead('v1/auth/user/allUsers', ({ users, current } = {}) =>
-  Array.isArray(users)
+  users != null
     ? {
         users: options({ users }, 'users'),
         ...(Array.isArray(current) && current[0] > 0 && { current: current as readonly number[] }),

@@ -22,8 +22,12 @@ test.each<[what: string, call: () => Promise<unknown>, answer: unknown, result: 
   ['a user without any field is no user', () => loginedInfo.getUserInfo(context), { code: 200 }, undefined],
   ['a missing customer is not an empty one', () => customer.getDetail(context, 1), { data: null }, undefined],
   ['a missing contract is not an empty one', () => contract.getMyDetail(context, 1), { data: null }, undefined],
+  ['an empty contract is none', () => contract.getMyDetail(context, 1), { data: [] }, undefined],
   ['a missing contact is not an empty one', () => customer.getShowContacts(context, 1), {}, undefined],
-  ['an order without any field is none', () => sales.getSale(context, 1), { code: 200 }, undefined],
+  ['a bare success is no visit', () => office.getTripShow(context, 1), { status: 'success', message: '' }, undefined],
+  ['an empty list is no visit', () => office.getTripShow(context, 1), [], undefined],
+  ['a status may be all there is', () => customer.getMyStatus(context, 1), { status: 'lost' }, { status: 'lost' }],
+  ['an order without any field is none', () => sales.getSale(context, 1), { code: 200, status: 'success' }, undefined],
   ['refused contacts are not none', () => customer.getContacts(context, 1), { ...refusal, data: [] }, undefined],
   ['refused choices are not none', () => customer.getStatus(context, {}), refusal, undefined],
   ['refused form fields are not none', () => customer.getCustoms(context), refusal, undefined],
@@ -35,6 +39,17 @@ test.each<[what: string, call: () => Promise<unknown>, answer: unknown, result: 
   ['no bulletins have come', () => main.getBulletins(context), {}, undefined],
   ['there are no bulletins', () => main.getBulletins(context), { data: [] }, []],
   ['there is no total without an answer', () => contract.getMyProducts(context, {}), refusal, {}],
+  [
+    'a customer beyond the earth is not on the map',
+    () => customer.getAreaList(context, {}),
+    {
+      data: [
+        { name: '甲', lat: 30.2, lon: 1e21 },
+        { name: '乙', lat: '30.2', lon: 120.1 },
+      ],
+    },
+    [{ name: '乙', location: '', lat: 30.2, lon: 120.1 }],
+  ],
   [
     'the plan stands behind the first colon',
     () => loginedInfo.getCompany(context),
@@ -69,7 +84,7 @@ test.each<[what: string, call: () => Promise<unknown>, answer: unknown, result: 
   [
     'a save whose message is no text has worked',
     () => contract.storeContract(context, {}),
-    { status: 'success', message: ['ok'] },
+    { status: 'success', message: { text: 'ok' } },
     { code: 0, status: 'success', message: '' },
   ],
   [

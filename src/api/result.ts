@@ -1,5 +1,5 @@
 import { type PagedAnswer, Pagination } from '../model/paged'
-import { type Field, type JsonMap, listOf, map, optional, type RecordType, record, textForm } from '../model/record'
+import { type Field, type JsonMap, listOf, map, optional, type RecordType, record, text } from '../model/record'
 import { Refusal } from '../model/refusal'
 import { StatusCode } from '../model/status_code'
 import type { Result } from '../service/request'
@@ -17,11 +17,20 @@ export function recordFrom<T>(read: (answer: JsonMap) => T | undefined): Result<
   }
 }
 
+/** What is not there is no empty record: a form that took it for one would save it so. */
+const filled = (found?: JsonMap) => (found && Object.keys(found).length > 0 ? found : undefined)
+
+/** The fields at the top of an answer, without those that say how it went. A record may have a `status` of its own. */
+const fieldsOf = ({ code, message, data, status, ...fields }: JsonMap): JsonMap =>
+  status === undefined || status === 'success' ? fields : { ...fields, status }
+
 /** A record that stays as it came, its fields at the top of the answer. */
-export const wholeRecord = recordFrom<JsonMap>((answer) => (Object.keys(answer).length > 0 ? answer : undefined))
+export const wholeRecord = recordFrom<JsonMap>((answer) => filled(fieldsOf(answer)) && answer)
+
+export const dataIn = (answer: JsonMap) => filled(optional(map)(answer, 'data'))
 
 /** The object under `data`. */
-export const dataRecord = recordFrom((answer) => optional(map)(answer, 'data'))
+export const dataRecord = recordFrom(dataIn)
 
 /** A record whose fields stand at the top of the answer. Without any of them, or refused, it counts as not come. */
 /*#__NO_SIDE_EFFECTS__*/
@@ -29,7 +38,8 @@ export function single<T extends object>(type: RecordType<T>): Result<T | undefi
   return (answer) => {
     if (!answer || isRefusal(answer)) return undefined
     const found = type.fromJson(answer)
-    return Object.keys(found).some((name) => name in answer) ? found : undefined
+    const fields = fieldsOf(answer)
+    return Object.keys(found).some((name) => name in fields) ? found : undefined
   }
 }
 
@@ -43,7 +53,7 @@ export function dataList<T>(rows: Field<readonly T[]>): Result<readonly T[] | un
 }
 
 /** What a form or a filter lets its user choose from. */
-export const options = listOf(record({ label: textForm, value: textForm }))
+export const options = listOf(record({ label: text, value: text }))
 export const choices = dataList(options)
 
 /** One page of a list, each part if it is there. */

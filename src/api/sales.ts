@@ -1,4 +1,4 @@
-import { maps, RawMap } from '../model/record'
+import { list, mapOf, RawMap } from '../model/record'
 import { OrderProder, Sales } from '../model/sales'
 import { getStatus } from './customer'
 import { customsOf } from './customs'
@@ -26,8 +26,11 @@ export const purchaseStore = write('v1/sales/purchase')
 
 export const createSale = write('v1/sales/store')
 export const updateSale = write('v1/sales/update')
-/** The lines of an order, as the order form holds them. */
-export const getPorderOrders = read('v1/sales/getPorderOrders/', dataList(maps))
+/** The lines of an order, as the order form holds them. Without one that cannot be read none came: saving would lose it. */
+export const getPorderOrders = read(
+  'v1/sales/getPorderOrders/',
+  dataList((json, key) => list(json, key).map(mapOf)),
+)
 /** The choices of a setting of orders. */
 export const getConfig = getStatus
 export const getCustoms = customsOf('sales')

@@ -1,4 +1,5 @@
 import {
+  type ComponentType,
   createContext,
   memo,
   Component as ReactComponent,
@@ -19,8 +20,19 @@ import { useWatch } from './watchable'
 
 const Surrounding = createContext<Scope | null>(null)
 
+export interface FailureProps {
+  readonly context: Context
+  readonly onRetry: () => void
+}
+
+interface PageProps {
+  readonly store: PageStore
+  /** Stands in for a page that cannot be drawn. */
+  readonly failure?: ComponentType<FailureProps>
+}
+
 /** A whole page. */
-export const PageView = memo(({ store }: { store: PageStore }) => <ScopeView scope={store.root} />)
+export const PageView = memo(({ store, failure }: PageProps) => <ScopeView scope={store.root} failure={failure} />)
 
 interface PartProps {
   readonly store: PageStore
@@ -80,12 +92,20 @@ export function useStateOf<S>(context: Context<S>): S {
   return useSyncExternalStore(store.watch, () => context.state)
 }
 
-function ScopeView<S>({ scope }: { scope: Scope<S> }) {
+interface ScopeProps<S> extends Pick<PageProps, 'failure'> {
+  readonly scope: Scope<S>
+}
+
+function ScopeView<S>({ scope, failure: Failure }: ScopeProps<S>) {
   const state = useStateOf(scope)
   const View = scope.component.buildView
   return (
     <Surrounding value={scope as Scope}>
-      <Fallible state={state} name={scope.store.name}>
+      <Fallible
+        state={state}
+        name={scope.store.name}
+        substitute={Failure && ((onRetry) => <Failure context={scope} onRetry={onRetry} />)}
+      >
         <View state={state} dispatch={scope.dispatch} context={scope} />
       </Fallible>
     </Surrounding>
@@ -96,10 +116,11 @@ interface FallibleProps {
   readonly name: string
   readonly state?: unknown
   readonly onFailure?: () => void
+  readonly substitute?: (onRetry: () => void) => ReactNode
   readonly children: ReactNode
 }
 
-/** Shows nothing where a view fails, and tries again once the state has changed. */
+/** Shows nothing, or a substitute, where a view fails, and tries again once the state has changed. */
 class Fallible extends ReactComponent<FallibleProps> {
   override state = { hasFailed: false }
 
@@ -111,10 +132,13 @@ class Fallible extends ReactComponent<FallibleProps> {
   }
 
   override componentDidUpdate(previous: FallibleProps) {
-    if (this.state.hasFailed && previous.state !== this.props.state) this.setState({ hasFailed: false })
+    if (this.state.hasFailed && previous.state !== this.props.state) this.retry()
   }
 
+  readonly retry = () => this.setState({ hasFailed: false })
+
   override render() {
-    return this.state.hasFailed ? null : this.props.children
+    const { substitute, children } = this.props
+    return this.state.hasFailed ? substitute?.(this.retry) : children
   }
 }

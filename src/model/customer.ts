@@ -34,10 +34,10 @@ export type Customer = RecordOf<typeof Customer>
 export const Contact = record({ realname: text, id: integer, mobile: text })
 export type Contact = RecordOf<typeof Contact>
 
-/** Without a place a customer is not on the map. */
+/** Without a place on earth a customer is not on the map. */
 const degrees: Field<number> = (json, key) => {
   const value = number(json, key)
-  if (value === 0) throw new TypeError(`"${key}" holds no degrees`)
+  if (value === 0 || Math.abs(value) > 180) throw new TypeError(`"${key}" holds no degrees`)
   return value
 }
 

@@ -1,4 +1,4 @@
-import { at, integer, list, nullable, or, type RecordOf, record, text, textForm } from './record'
+import { at, integer, list, nullable, or, type RecordOf, record, text } from './record'
 
 /** A product of the catalogue as the list shows it. */
 export const Product = record({
@@ -15,7 +15,7 @@ export const Product = record({
   amount: nullable(text),
   unit: nullable(text),
   custom: nullable(list),
-  specCount: or(textForm, '0'),
+  specCount: or(text, '0'),
   createdDate: nullable(text),
 })
 export type Product = RecordOf<typeof Product>

@@ -12,7 +12,6 @@ import {
   or,
   record,
   text,
-  textForm,
   wholeNumber,
 } from './record'
 
@@ -26,7 +25,7 @@ const Row = record({
   isOpen: flag,
   amount: number,
   count: wholeNumber,
-  creator: textForm,
+  creator: text,
   note: onlyText,
 })
 
@@ -67,6 +66,11 @@ test('rows of a list keep their order, and an unreadable one is left out alone',
   const Group = record({ rows: listOf(record({ id: integer })), settings: map })
   const json = { rows: [{ id: 2 }, 3, { id: 'x' }, { id: 1 }], settings: [] }
   expect(Group.fromJson(json)).toEqual({ rows: [{ id: 2 }, { id: 1 }], settings: {} })
+  expect(Group.fromJson({ rows: { 1: { id: 2 }, 3: { id: 1 } } })).toEqual({
+    rows: [{ id: 2 }, { id: 1 }],
+    settings: {},
+  })
   expect(() => Group.fromJson({ rows: 5 })).toThrow(TypeError)
+  expect(() => Group.fromJson({ rows: { id: 2 } })).toThrow(TypeError)
   expect(() => Group.fromJson({ settings: [1] })).toThrow(TypeError)
 })

@@ -32,34 +32,32 @@ export const isMap = (value: unknown): value is JsonMap =>
   typeof value === 'object' && value !== null && !Array.isArray(value)
 const isText = (value: unknown) => typeof value === 'string'
 const isInteger = (value: unknown): value is number => Number.isInteger(value)
-const isList = (value: unknown): value is readonly unknown[] => Array.isArray(value)
 
-/*#__NO_SIDE_EFFECTS__*/
-function field<T>(isKind: (value: unknown) => value is T, fallback: T): Field<T> {
-  return (json, key) => {
-    const value = json[key] ?? fallback
-    if (!isKind(value)) throw new TypeError(`"${key}" holds a value of another kind`)
-    return value
-  }
+/** What is shown as it came, also when it came as a number or as several of them. A map is no text. */
+export const shown = (value: unknown): string => {
+  if (Array.isArray(value)) return value.map(shown).join(',')
+  return value == null || typeof value === 'object' ? '' : String(value)
 }
 
 // These take their default when the key is missing or null.
 
-/** What is shown as it came, also when it came as a number. A list or a map is no text. */
-export const text: Field<string> = (json, key) => {
-  const value = json[key] ?? ''
-  return typeof value === 'object' ? '' : String(value)
-}
+export const text: Field<string> = (json, key) => shown(json[key])
 
 /** Only true itself grants something. */
 export const flag: Field<boolean> = (json, key) => json[key] === true
 
-export const list = field(isList, [])
+/** Many servers write a list that is empty, or has lost its first rows, as a map from the places to the rows. */
+export const list: Field<readonly unknown[]> = (json, key) => {
+  const value = json[key] ?? []
+  if (Array.isArray(value)) return value
+  if (isMap(value) && Object.keys(value).every((place) => /^\d+$/.test(place))) return Object.values(value)
+  throw new TypeError(`"${key}" holds no list`)
+}
 
 /** Many servers write an empty map as an empty list. */
 export const map: Field<JsonMap> = (json, key) => {
   const value = json[key] ?? {}
-  return isList(value) && value.length === 0 ? {} : mapOf(value)
+  return Array.isArray(value) && value.length === 0 ? {} : mapOf(value)
 }
 
 /** Identifiers and counts, also as text. */
@@ -78,9 +76,6 @@ export const wholeNumber: Field<number> = (json, key) => {
   const value = number(json, key)
   return isInteger(value) ? value : 0
 }
-
-/** The text form of whatever there is. */
-export const textForm: Field<string> = (json, key) => (json[key] === undefined ? '' : String(json[key]))
 
 /** The value if it is a text, else the empty text. */
 export const onlyText: Field<string> = (json, key) => (isText(json[key]) ? json[key] : '')
@@ -121,11 +116,25 @@ export function listOf<T>(type: RecordType<T>): Field<readonly T[]> {
     })
 }
 
-/** What the screen shows of a value that stays as it came. */
-export const shown = (value: unknown) => String(value ?? '')
-
 /** An object that stays as it came. */
 export const RawMap: RecordType<JsonMap> = { fromJson: mapOf }
 export const maps = listOf(RawMap)
+
+/**
+ * Takes a value of another kind for a missing one. Screens read the parts of a record that stayed as it came in this way:
+ * an odd part costs only itself.
+ */
+/*#__NO_SIDE_EFFECTS__*/
+const lenient =
+  <T>(read: Field<T>): Field<T> =>
+  (json, key) => {
+    try {
+      return read(json, key)
+    } catch {
+      return read({}, key)
+    }
+  }
+export const mapIn = lenient(map)
+export const mapsIn = lenient(maps)
 
 export const texts: Field<readonly string[]> = (json, key) => list(json, key).filter(isText)

@@ -1,8 +1,8 @@
-import { at, flag, integer, list, map, nullable, type RecordOf, record, text, textForm } from './record'
+import { at, flag, integer, list, map, nullable, type RecordOf, record, text } from './record'
 
 /** A sales order, with what the order form needs to know of its customer. */
 export const Sales = record({
-  createdBy: nullable(textForm),
+  createdBy: nullable(text),
   createdAt: at('created_at', nullable(text)),
   /** The customer's name. */
   customer: nullable(text),

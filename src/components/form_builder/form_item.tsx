@@ -1,5 +1,5 @@
 import type { ReactElement } from 'react'
-import { isMap, type JsonMap, shown } from '../../model/record'
+import { type JsonMap, mapIn, mapsIn, shown } from '../../model/record'
 import { Checkbox, CheckboxGroup, RadioGroup } from '../../toolkit/controls/choice'
 import { type Check, email, url } from '../../toolkit/form/checks'
 import type { Control } from '../../toolkit/form/form_field'
@@ -12,8 +12,9 @@ import { FormBuilderLinkagePicker } from './linkage_picker'
 
 /** Makes a form field from its description by the server; nothing when it has no name or is of an unknown kind. */
 export function buildFormItem(item: JsonMap): ReactElement | null {
-  const { name, required: isRequired, requiredMessage } = mapIn(item.formBinderProps)
-  const { dataSource, mode, maxLength } = mapIn(item.componentProps)
+  const { name, required: isRequired, requiredMessage } = mapIn(item, 'formBinderProps')
+  const settings = mapIn(item, 'componentProps')
+  const { mode, maxLength } = settings
   const kind = String(item.component)
   if (name == null || !Object.hasOwn(controls, kind)) return null
 
@@ -21,7 +22,7 @@ export function buildFormItem(item: JsonMap): ReactElement | null {
   const control = controls[kind]({
     label,
     placeholder: shown(item.placeholder),
-    source: Array.isArray(dataSource) ? dataSource.filter(isMap) : [],
+    source: mapsIn(settings, 'dataSource'),
     isMultiple: mode === 'multiple',
     maxLength: Number(maxLength) || undefined,
   })
@@ -77,6 +78,3 @@ const formats: Readonly<Record<string, readonly Check[]>> = {
 
 const optionsOf = (source: readonly JsonMap[], noValue?: string) =>
   source.map(({ label, value }) => ({ label: shown(label), value: value ?? noValue }))
-
-/** An empty map may arrive as an empty list. */
-const mapIn = (value: unknown): JsonMap => (isMap(value) ? value : {})

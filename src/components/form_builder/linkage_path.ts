@@ -1,4 +1,4 @@
-import { type JsonMap, maps, shown } from '../../model/record'
+import { type JsonMap, mapsIn, shown } from '../../model/record'
 import type { Column } from '../../toolkit/picker/wheel_sheet'
 
 type Tree = readonly JsonMap[]
@@ -14,7 +14,7 @@ function pathTo(tree: Tree, value: unknown): readonly unknown[] {
   return []
 }
 
-const childrenOf = (entry: JsonMap) => maps(entry, 'children')
+const childrenOf = (entry: JsonMap) => mapsIn(entry, 'children')
 const labelOf = (entry: JsonMap) => shown(entry.label)
 
 /** The entries at the given places, level by level, down to the first without children. Each level starts at its top. */

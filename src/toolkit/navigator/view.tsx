@@ -1,12 +1,18 @@
-import { memo, useLayoutEffect, useRef } from 'react'
-import { PagePart, PageView } from '../../framework/view'
+import { type ComponentType, memo, useLayoutEffect, useRef } from 'react'
+import { type FailureProps, PagePart, PageView } from '../../framework/view'
 import { useWatch } from '../../framework/watchable'
 import { Spinner } from '../controls/spinner'
 import { type Entry, type NavigatorStack, PageEntry, type PopupEntry } from './stack'
 import styles from './view.module.css'
 
+interface Props {
+  readonly stack: NavigatorStack
+  /** Stands in for a page that cannot be drawn. */
+  readonly failure?: ComponentType<FailureProps>
+}
+
 /** Draws all that is open. A covered page keeps its texts and scroll positions but costs nothing. */
-export function NavigatorView({ stack }: { stack: NavigatorStack }) {
+export function NavigatorView({ stack, failure }: Props) {
   const { entries, topPage, isLoading } = useWatch(stack)
   return (
     <>
@@ -14,6 +20,7 @@ export function NavigatorView({ stack }: { stack: NavigatorStack }) {
         <EntryView
           key={entry.id}
           entry={entry}
+          failure={failure}
           isCovered={entry !== topPage && entry.owner !== topPage}
           isInert={entry !== entries.at(-1)}
         />
@@ -27,14 +34,24 @@ export function NavigatorView({ stack }: { stack: NavigatorStack }) {
   )
 }
 
-const EntryView = memo(({ entry, isCovered, isInert }: { entry: Entry; isCovered: boolean; isInert: boolean }) => (
+interface EntryProps extends Pick<Props, 'failure'> {
+  readonly entry: Entry
+  readonly isCovered: boolean
+  readonly isInert: boolean
+}
+
+const EntryView = memo(({ entry, failure, isCovered, isInert }: EntryProps) => (
   <div
     ref={useReturn(isInert)}
     className={entry instanceof PageEntry ? styles.page : styles.popup}
     data-covered={isCovered}
     inert={isInert}
   >
-    {entry instanceof PageEntry ? <PageView store={entry.store} /> : <PopupView popup={entry as PopupEntry} />}
+    {entry instanceof PageEntry ? (
+      <PageView store={entry.store} failure={failure} />
+    ) : (
+      <PopupView popup={entry as PopupEntry} />
+    )}
   </div>
 ))
 
@@ -51,6 +68,8 @@ function useReturn(isInert: boolean) {
       focused.current = box.current!.contains(activeElement) ? activeElement : null
       return
     }
+    // Chromium may leave an uncovered page hidden when focus() finds its styles out of date.
+    void box.current!.offsetHeight
     ;(focused.current as HTMLElement | null)?.focus({ preventScroll: true })
     box.current!.animate({ pointerEvents: ['none', 'none'] }, { id: 'settle', duration: 250 })
   }, [isInert])

@@ -8,7 +8,7 @@ import { showOperations } from '../../../components/record_page/operation_sheet'
 import { type RecordState, recordPage } from '../../../components/record_page/record_page'
 import type { Context } from '../../../framework/component'
 import { Slot } from '../../../framework/view'
-import { integer, type JsonMap, maps, text } from '../../../model/record'
+import { type JsonMap, mapsIn, text } from '../../../model/record'
 import { contractDatings } from '../dating'
 import styles from './page.module.css'
 import { Summary } from './summary'
@@ -24,7 +24,7 @@ export const { page: ContractDetailPage } = recordPage('ContractDetail', {
   view: ({ data }: ContractRecord, { context }) => <Summary context={context} detail={data} />,
   tabs: () => ({
     跟进记录: () => <Slot of={slots.dating_component} />,
-    其他信息: ({ data }) => <OtherFacts items={maps(data, 'customItems')} />,
+    其他信息: ({ data }) => <OtherFacts items={mapsIn(data, 'customItems')} />,
   }),
   bottom: ({ data }, { context, state: { args } }) =>
     (args.type ?? 'contract') === 'contract' && <BottomBar items={actionsOn(data, context)} />,
@@ -50,7 +50,7 @@ const actionsOn = (detail: JsonMap, context: DetailContext) => [
     icon: icon('record'),
     onTap: () => toContractRecord(context, detail, { refresh: () => void context.dispatch(contractDatings.toTop()) }),
   },
-  { text: '合同产品', icon: icon('product'), onTap: () => toContractProduct(context, integer(detail, 'id')) },
+  { text: '合同产品', icon: icon('product'), onTap: () => toContractProduct(context, context.state.id) },
   (detail.canEdit === true || detail.canDelete === true) && {
     text: '操作',
     icon: icon('action'),
@@ -63,7 +63,7 @@ const showContractOperations = (context: DetailContext) =>
     data.canEdit === true && {
       text: '编辑',
       icon: <MdAssignment size={28} color="#009dbb" />,
-      onTap: () => toContractEdit(context, integer(data, 'id')),
+      onTap: () => toContractEdit(context, context.state.id),
     },
     data.canDelete === true && {
       text: '删除',
@@ -71,7 +71,7 @@ const showContractOperations = (context: DetailContext) =>
       onTap: () =>
         operate(context, {
           question: { title: '删除合同', message: '确定要删除此合同吗？' },
-          send: () => deleteContract(context, integer(data, 'id')),
+          send: () => deleteContract(context, context.state.id),
           done: () => context.navigator.close(true),
         }),
     },

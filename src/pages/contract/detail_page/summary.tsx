@@ -5,7 +5,7 @@ import { insets } from '../../../components/charts/common/geometry'
 import { Picture } from '../../../components/pictures/picture'
 import { CustomerRow } from '../../../components/record_page/customer_row'
 import type { Context } from '../../../framework/component'
-import { type JsonMap, maps, number, text } from '../../../model/record'
+import { type JsonMap, mapsIn, number, text } from '../../../model/record'
 import styles from './summary.module.css'
 
 interface Props {
@@ -69,7 +69,7 @@ const percentOf = (json: JsonMap) => toCents(number(json, 'percent') * 100)
 function Doughnut({ detail }: Pick<Props, 'detail'>) {
   const percent = Number.isInteger(detail.percent) ? String(percentOf(detail)) : realText(percentOf(detail))
   const paid = new DoughnutSeries({
-    dataSource: maps(detail, 'percentData'),
+    dataSource: mapsIn(detail, 'percentData'),
     xValueMapper: (share) => text(share, 'title'),
     yValueMapper: percentOf,
     animationDuration: 0,

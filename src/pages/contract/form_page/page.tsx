@@ -10,7 +10,7 @@ import { ownValues } from '../../../components/form_builder/own_values'
 import { formPage } from '../../../components/form_page/form_page'
 import type { Context } from '../../../framework/component'
 import { listQuery } from '../../../model/paged'
-import { type JsonMap, map, number, text } from '../../../model/record'
+import { type JsonMap, mapIn, number, text } from '../../../model/record'
 import { whole } from '../../../model/refusal'
 import { clock } from '../../../platform/clock'
 import { checkCustomer, checkProducts } from '../../../saleGlobal_store/checks'
@@ -111,7 +111,7 @@ export const ContractEditPage = formPage('ContractEdit', {
   after: (values) => checkTerm(values, '起始日期不能大于结束日期'),
   untouched: 'close',
   save(context, values, { id, edited, loaded: { detail } }) {
-    const { contractFile = map(detail, 'custom').contractFile } = values
+    const { contractFile = mapIn(detail, 'custom').contractFile } = values
     const hasNewFilesOnly = edited.every((name) => name === 'contractFile')
     if (!hasNewFilesOnly) return editContract(context, { ...values, id, contractFile })
     const custom = { ...ownValues(detail.custom), contractFile }
@@ -133,7 +133,7 @@ const codeField = line('code', '合同编号', 30, { inputMode: 'numeric', filte
 
 const money = pattern(/^\d+\.?\d{0,2}$/, '合同金额格式不正确')
 
-const isFileField = (custom: JsonMap) => map(custom, 'formBinderProps').name === 'contractFile'
+const isFileField = (custom: JsonMap) => mapIn(custom, 'formBinderProps').name === 'contractFile'
 
 /** Who signed when, for how long it holds, what the company wants to know, and the attachments if it wants any. */
 function signingFields({ users, customs }: Choices, word: string) {
@@ -150,7 +150,7 @@ function signingFields({ users, customs }: Choices, word: string) {
 }
 
 function checkFiles({ contractFile }: JsonMap, { customs }: Choices) {
-  const isRequired = customs.some((custom) => isFileField(custom) && map(custom, 'formBinderProps').required === true)
+  const isRequired = customs.some((custom) => isFileField(custom) && mapIn(custom, 'formBinderProps').required === true)
   if (isRequired && !(Array.isArray(contractFile) && contractFile.length > 0)) return '请选择附件'
   return isUploading(contractFile) ? '附件正在上传，请稍候' : undefined
 }

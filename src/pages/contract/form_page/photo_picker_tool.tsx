@@ -3,7 +3,7 @@ import { MdAdd, MdClose } from 'react-icons/md'
 import { uploadContractFile } from '../../../api/contract'
 import { showAnswer } from '../../../common/answers'
 import { useSurrounding } from '../../../framework/view'
-import type { JsonMap } from '../../../model/record'
+import { type JsonMap, mapsIn, shown } from '../../../model/record'
 import { Spinner } from '../../../toolkit/controls/spinner'
 import type { Control } from '../../../toolkit/form/form_field'
 import styles from './photo_picker_tool.module.css'
@@ -77,6 +77,8 @@ export function PhotoPickerTool({ title = '附件', value: files = [], onChange 
   )
 }
 
+PhotoPickerTool.from = (value: unknown) => mapsIn({ value }, 'value')
+
 /** A form must wait for these. */
 export const isUploading = (files: unknown) => Array.isArray(files) && files.some((file) => file.isUploading)
 
@@ -95,6 +97,6 @@ const fileOf = ({ name, pathname, url, imgURL, size, type }: JsonMap, oldname: s
 function Thumbnail({ file }: { file: JsonMap }) {
   // The picture on the device is at hand only as long as the app that picked it runs.
   const [isLocal, setLocal] = useState(Boolean(file.path))
-  const address = String((isLocal ? file.path : file.url) ?? '')
-  return <img src={address} alt={String(file.oldname ?? file.name ?? '')} onError={() => setLocal(false)} />
+  const address = shown(isLocal ? file.path : file.url)
+  return <img src={address} alt={shown(file.oldname ?? file.name)} onError={() => setLocal(false)} />
 }

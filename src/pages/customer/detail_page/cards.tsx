@@ -2,7 +2,7 @@ import type { CardProps } from '../../../components/list/list_part'
 import { TapCard } from '../../../components/record_cards/tap_card'
 import type { Invoice } from '../../../model/invoice'
 import type { Trip } from '../../../model/office'
-import type { JsonMap } from '../../../model/record'
+import { type JsonMap, shown } from '../../../model/record'
 import styles from './cards.module.css'
 
 export const VisitCard = ({ item, open }: CardProps<Trip>) => (
@@ -18,8 +18,8 @@ export const VisitCard = ({ item, open }: CardProps<Trip>) => (
 
 export const OwnField = ({ item: { title, selectValue, value } }: CardProps<JsonMap>) => (
   <p className={styles.field}>
-    <span>{String(title ?? '')}:</span>
-    <span>{String(selectValue ?? '') || String(value ?? '')}</span>
+    <span>{shown(title)}:</span>
+    <span>{shown(selectValue) || shown(value)}</span>
   </p>
 )
 

@@ -10,7 +10,7 @@ import { showOperations } from '../../../components/record_page/operation_sheet'
 import type { RecordState } from '../../../components/record_page/record_page'
 import type { ActionType } from '../../../framework/action'
 import type { Context } from '../../../framework/component'
-import { integer, type JsonMap } from '../../../model/record'
+import type { JsonMap } from '../../../model/record'
 
 type CustomerContext = Context<RecordState<JsonMap>>
 
@@ -53,13 +53,13 @@ export function showCustomerOperations(context: CustomerContext, reload: () => v
         isOwn && {
           text: isKept ? '移除保护' : '保护客户',
           icon: picture('protect'),
-          onTap: () => protect(context, integer(record, 'id'), isKept, reload),
+          onTap: () => protect(context, id, isKept, reload),
         },
       record.canDelete === true &&
         type !== 'signing' && {
           text: '删除',
           icon: <MdDeleteForever size={23} color="#e45251" />,
-          onTap: () => remove(context, integer(record, 'id'), lists[String(type)]),
+          onTap: () => remove(context, id, lists[String(type)]),
         },
       isPublic &&
         (record.public ?? '1') === '1' && {

@@ -64,18 +64,18 @@ export function Summary({ customer }: { readonly customer: JsonMap }) {
       </section>
       <section className={styles.figures}>
         <Figure picture="small-1" label="销售订单">
-          {orderCount === '0' ? '暂无订单' : String(orderCount ?? '')}
+          {orderCount === '0' ? '暂无订单' : shown('orderCount')}
         </Figure>
         <Figure picture="small-2" label="合同订单">
-          {contractCount === '0' ? '暂无合同' : String(contractCount ?? '')}
+          {contractCount === '0' ? '暂无合同' : shown('contractCount')}
         </Figure>
       </section>
       <section className={styles.figures}>
         <Figure picture="small-3" label="合同回款">
-          {actual === 0 ? '暂无回款' : String(actual ?? '')}
+          {actual === 0 ? '暂无回款' : shown('actual')}
         </Figure>
         <label className={styles.received}>
-          已收款:{String(Receivable ?? 0)}%
+          已收款:{shown('Receivable') || 0}%
           <progress max={100} value={received} />
         </label>
       </section>

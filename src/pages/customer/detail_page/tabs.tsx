@@ -9,7 +9,7 @@ import { type Context, slotsOf } from '../../../framework/component'
 import type { Arguments } from '../../../framework/navigator'
 import type { Contract } from '../../../model/contract'
 import { listQuery, type PagedAnswer } from '../../../model/paged'
-import { type JsonMap, maps } from '../../../model/record'
+import { type JsonMap, mapsIn } from '../../../model/record'
 import { Refusal } from '../../../model/refusal'
 import type { Sales } from '../../../model/sales'
 import { FollowUpCard } from '../follow_up_card'
@@ -36,7 +36,7 @@ const visits = listPart('TripDating', {
 async function getOwnFields(context: Context, { id }: JsonMap): Promise<PagedAnswer<JsonMap>> {
   const customer = await getDetail(context, Number(id))
   if (!customer || customer instanceof Refusal) return {}
-  const lists = maps(customer, 'custom')
+  const lists = mapsIn(customer, 'custom')
   return { lists, pagination: { page: 0, pageSize: lists.length, total: lists.length } }
 }
 

@@ -1,7 +1,7 @@
 import { getProduct } from '../../../api/product'
 import { CustomFields } from '../../../components/record_page/label_rows'
 import { recordPage } from '../../../components/record_page/record_page'
-import { type JsonMap, maps, shown } from '../../../model/record'
+import { type JsonMap, mapsIn, shown } from '../../../model/record'
 import { ProductSummary } from '../summary'
 import styles from './page.module.css'
 
@@ -18,7 +18,7 @@ export const { page: ProductDetailPage } = recordPage<JsonMap>('ProductDetail', 
   tabs: () => ({
     产品详情: (product) => <Details product={product} />,
     产品规格: (product) => <Specifications product={product} />,
-    其他信息: (product) => <CustomFields custom={maps(product, 'custom').map(withCurrency)} />,
+    其他信息: (product) => <CustomFields custom={mapsIn(product, 'custom').map(withCurrency)} />,
   }),
 })
 
@@ -54,7 +54,7 @@ function Details({ product }: Props) {
 
 /** A specification may have stock and price of its own. */
 const Specifications = ({ product }: Props) =>
-  maps(product, 'productSpec').map((own, index) => {
+  mapsIn(product, 'productSpec').map((own, index) => {
     const [amount, unit, price] = ['amount', 'unit', 'price'].map((key) => shown(own[key] ?? product[key]))
     return (
       <article key={index} className={styles.specification}>

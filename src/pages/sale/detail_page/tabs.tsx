@@ -5,7 +5,7 @@ import { ProductBlock } from '../../../components/product_block/product_block'
 import { slotsOf } from '../../../framework/component'
 import type { Arguments } from '../../../framework/navigator'
 import { listQuery } from '../../../model/paged'
-import { type JsonMap, maps, shown } from '../../../model/record'
+import { type JsonMap, mapsIn, shown } from '../../../model/record'
 import type { OrderProder } from '../../../model/sales'
 import styles from './tabs.module.css'
 
@@ -52,7 +52,7 @@ function LineCard({ item: { id, showImage, product, code, price, amount } }: Car
   return (
     id !== 0 && (
       <article className={styles.line}>
-        <ProductBlock image={showImage} name={product} price={price} extra={`×  ${amount}`}>
+        <ProductBlock image={showImage} name={product} price={price} extra={`×  ${shown(amount)}`}>
           <span>编号:{code}</span>
         </ProductBlock>
       </article>
@@ -72,7 +72,7 @@ function DeliveryCard({ item }: CardProps<JsonMap>) {
         <br />
         合计金额： {shown(item.money)}
       </p>
-      {maps(item, 'children').map(({ showImage, product, price, amount }, index) => (
+      {mapsIn(item, 'children').map(({ showImage, product, price, amount }, index) => (
         <ProductBlock key={index} image={showImage} name={shown(product)} price={price} extra={`×  ${shown(amount)}`} />
       ))}
     </article>

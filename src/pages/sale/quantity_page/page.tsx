@@ -14,7 +14,7 @@ import { field, select } from '../../../components/form_builder/fields'
 import { type Filled, formPage } from '../../../components/form_page/form_page'
 import { ProductBlock } from '../../../components/product_block/product_block'
 import type { Context } from '../../../framework/component'
-import { type JsonMap, maps, number, shown } from '../../../model/record'
+import { isMap, type JsonMap, mapsIn, number, shown } from '../../../model/record'
 import { Refusal, whole } from '../../../model/refusal'
 import type { StatusCode } from '../../../model/status_code'
 import type { Option } from '../../../toolkit/controls/choice'
@@ -86,7 +86,9 @@ function quantityPage(name: string, settings: Settings) {
   async function hasArrived(context: Context, id: number, { batchs }: { readonly batchs: string }) {
     const answer = await load(context, id)
     if (!answer || answer instanceof Refusal) return undefined
-    const lines = maps(answer, 'orders')
+    const { orders } = answer
+    if (!Array.isArray(orders)) return undefined
+    const lines = orders.filter(isMap)
     return (JSON.parse(batchs) as JsonMap[]).every((line) => {
       const now = lines.find((one) => one.id === line.id)
       return !now || number(now, done) >= number(line, done) + number(line, 'demand')
@@ -101,11 +103,11 @@ function quantityPage(name: string, settings: Settings) {
     async load(context, { id }) {
       const [answer, users] = await Promise.all([load(context, id), getPermissionUsers(context, permission)])
       const found = whole({ answer, users })
-      return found && 'answer' in found ? { ...found, lines: maps(found.answer, 'orders') } : found
+      return found && 'answer' in found ? { ...found, lines: mapsIn(found.answer, 'orders') } : found
     },
     fields: ({ lines, users }) => [
       ...lines.map((line, index) => (
-        <QuantityLine key={shown(line.id)} name={fieldOf(index)} line={line} title={title} done={done} />
+        <QuantityLine key={fieldOf(index)} name={fieldOf(index)} line={line} title={title} done={done} />
       )),
       ...fields,
       select('user', choosePerson, users, { missing: choosePerson }),
