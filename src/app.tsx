@@ -1,5 +1,6 @@
 import { type ComponentType, lazy, Suspense } from 'react'
 import { getToken, watchToken } from './common/preferences'
+import { countChange } from './common/reading'
 import { install } from './common/surface'
 import { showToastMessage } from './common/toast'
 import { BusyOverlay } from './components/loading_page/busy_overlay'
@@ -8,6 +9,7 @@ import type { Route } from './framework/navigator'
 import type { FailureProps } from './framework/view'
 import { GlobalAction } from './global_store/action'
 import { GlobalStore } from './global_store/store'
+import { watchReturn } from './platform/absence'
 import { keepCode, restart } from './platform/release'
 import { explainMissingCode, takeUpRelease } from './releases'
 import { fetchAhead, routes } from './routes'
@@ -68,6 +70,11 @@ export function createApp(open = (stack: NavigatorStack): unknown => stack.start
   if (getToken()) void fetchAhead(['dashboard']) // While the launch image is seen.
   // Someone has signed in or out in another window: nothing of the last user may stay in this one.
   watchToken(restart)
+  // Others have worked on meanwhile.
+  watchReturn(() => {
+    countChange()
+    stack.topPage?.store.showAgain()
+  })
   void open(stack)
 
   return (

@@ -156,8 +156,10 @@ test('a list stands where it was left and says what was changed since, whichever
   company,
 }) => {
   await openList(page, company, '我的客户')
-  await cards(page).last().scrollIntoViewIfNeeded()
-  await expect.poll(() => cards(page).count()).toBeGreaterThan(10)
+  await expect(async () => {
+    await cards(page).last().scrollIntoViewIfNeeded()
+    expect(await cards(page).count()).toBeGreaterThan(11)
+  }).toPass()
   const name = await nameOn(page, 11)
   const card = cards(page).filter({ hasText: name })
   for (const leave of [() => pressBack(page), () => button(page, '关闭').tap()]) {
@@ -171,6 +173,26 @@ test('a list stands where it was left and says what was changed since, whichever
     await expect(card.getByText('保护', { exact: true })).toHaveCount(isKept ? 0 : 1)
     await expect(card).toBeInViewport()
   }
+})
+
+test('who comes back from other apps after a while finds what others have done meanwhile', async ({
+  page,
+  company,
+}) => {
+  await page.clock.install()
+  await openList(page, company, '我的客户')
+  const seen = (isHidden: boolean) =>
+    page.evaluate((hidden) => {
+      Object.defineProperty(document, 'hidden', { value: hidden, configurable: true })
+      document.dispatchEvent(new Event('visibilitychange'))
+    }, isHidden)
+  await seen(true)
+  const name = await nameOn(page, 1)
+  const { lists } = await ask(company, 'demo', 'v1/customer/client', { name })
+  await ask(company, 'demo', 'v1/customer/keep', { id: lists[0].id })
+  await page.clock.fastForward('01:00:00')
+  await seen(false)
+  await expect(cards(page).nth(1).getByText('保护', { exact: true })).toBeVisible()
 })
 
 test('offers the contacts of a customer, and does not take a failure for none', async ({ page, company }) => {

@@ -70,6 +70,15 @@ test.describe('a form', () => {
     await page.keyboard.press('Enter')
     await expect(password).not.toBeFocused()
     expect(await sent(page)).toMatchObject({ mobile: '13800138000', password: 'pw' })
+
+    const [address, contact] = [page.getByLabel('邮箱账号'), page.getByLabel('联系人')]
+    await address.tap()
+    await expect(address).toHaveAttribute('enterkeyhint', 'next')
+    await page.keyboard.press('Enter')
+    await expect(contact).toBeFocused()
+    await expect(contact).toHaveAttribute('enterkeyhint', 'done')
+    await page.keyboard.press('Enter')
+    await expect(contact).not.toBeFocused()
   })
 
   test('a field that goes away returns with its text and is not checked meanwhile', async ({ page }) => {

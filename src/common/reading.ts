@@ -1,9 +1,9 @@
 let changes = 0
 
-/** Told of each request that may have changed something on the server. */
+/** Told of each request that may have changed something on the server, and when others may have. */
 export const countChange = (): void => void changes++
 
-/** Something that a screen reads from the server, and whether the app may have changed it since. */
+/** Something that a screen reads from the server, and whether it may have changed since. */
 export class Reading {
   #changes = changes
   #running?: Promise<unknown>

@@ -69,6 +69,11 @@ export class PageStore<S = unknown> extends Watchable {
     this.#isCovered = isCovered
     if (isCovered) return
     this.changed()
+    this.showAgain()
+  }
+
+  /** Somebody looks at the page who has not seen it for a while. */
+  showAgain(): void {
     for (const scope of [...this.#scopes]) this.#tell(scope, Lifecycle.uncovered)
   }
 

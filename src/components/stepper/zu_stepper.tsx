@@ -46,6 +46,7 @@ export function ZuStepper(props: Props) {
         disabled={disabled}
         placeholder="0"
         inputMode="numeric"
+        enterKeyHint="done"
         filter={NumFormatter}
         maxLength={8}
       />

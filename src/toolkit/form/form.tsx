@@ -39,6 +39,13 @@ export function useForm() {
   return form
 }
 
+/** The text field right below another one. What else stands between wants the user's finger, not the keyboard. */
+export function textFieldAfter(element: HTMLElement): HTMLElement | null | undefined {
+  const fields = [...(element.closest('form')?.querySelectorAll('[data-field]') ?? [])]
+  const next = fields[fields.findIndex((field) => field.contains(element)) + 1]
+  return next?.querySelector<HTMLElement>('[enterkeyhint]')
+}
+
 function revealFirst(form: HTMLFormElement, ids: ReadonlySet<string>) {
   const fields = [...form.querySelectorAll<HTMLElement>('[data-field]')]
   const first = fields.find((field) => ids.has(field.dataset.field!))

@@ -1,5 +1,6 @@
-import { type AllHTMLAttributes, type KeyboardEvent, type SyntheticEvent, useState } from 'react'
+import { type AllHTMLAttributes, type FocusEvent, type KeyboardEvent, type SyntheticEvent, useState } from 'react'
 import type { FocusNode } from './focus_node'
+import { textFieldAfter } from './form'
 import type { Control } from './form_field'
 import { applyRules, isEnter, type TextRules } from './text_edit'
 import styles from './text_field.module.css'
@@ -15,7 +16,7 @@ interface Props
   /** Makes a field of several lines, at least so many, that grows with its text. */
   readonly rows?: number
   readonly focusNode?: FocusNode
-  /** The field that the keyboard's key leads to. */
+  /** The field that the keyboard's key leads to, unless that is the one right below. */
   readonly next?: FocusNode
   /** The keyboard's key ends the entry: the keyboard closes, then this runs. */
   readonly onDone?: () => void
@@ -38,11 +39,14 @@ export function TextField(props: Props) {
     if (allowed.text !== text) onChange?.(allowed.text)
   }
 
+  // Without orders of its own the key goes through a form from field to field.
+  const goesOn = rows === undefined && !next && !onDone && !native.enterKeyHint
   const takesLines = rows !== undefined && !next && !onDone && native.enterKeyHint !== 'done'
   function pressKey(event: KeyboardEvent<Element>) {
     if (!isEnter(event) || takesLines) return
     event.preventDefault()
-    if (next) return next.focus()
+    const following = goesOn ? textFieldAfter(event.currentTarget) : next
+    if (following) return following.focus()
     event.currentTarget.blur()
     onDone?.()
   }
@@ -56,6 +60,10 @@ export function TextField(props: Props) {
       edit(event.currentTarget, (event.nativeEvent as InputEvent).isComposing),
     onCompositionEnd: (event: SyntheticEvent<Element>) => edit(event.currentTarget, false),
     onKeyDown: pressKey,
+    onFocus(event: FocusEvent<Element>) {
+      if (goesOn) event.currentTarget.enterKeyHint = textFieldAfter(event.currentTarget) ? 'next' : 'done'
+      native.onFocus?.(event)
+    },
   } as const
   return (
     <div className={styles.box} data-invalid={native['aria-invalid']}>
