@@ -6,8 +6,6 @@ import { TextController, useWatch } from '../../src/framework/watchable'
 import { PageKeepAlive } from '../../src/pages/board/dashboard_page/page_keep_alive'
 import { stage } from './stage'
 
-const black = 'rgb(0 0 0 / 54%)'
-const colors = [undefined, { cursorColor: black, textColor: black, borderColor: black, iconColor: black }]
 const tabs = ['跟进', '合同']
 
 function FramesView({ state: { controller }, context }: ViewProps<{ readonly controller: TextController }>) {
@@ -17,16 +15,11 @@ function FramesView({ state: { controller }, context }: ViewProps<{ readonly con
   return (
     <div style={{ display: 'flex', flexDirection: 'column', height: '100%' }}>
       <TitleBar context={context} title="一个标题比标题栏还要长的客户查询页面">
-        <TopCommonSearch searchHint="客户名称" controller={controller} onEditingComplete={() => setSearched(text)} />
+        <TopCommonSearch searchHint="客户名称" controller={controller} onSearch={() => setSearched(text)} />
       </TitleBar>
       <TitleBar context={context} title="客户详情" icon="close" hasSheet />
       <div style={{ background: 'var(--sheet)' }}>
-        <TopCommonSearch
-          searchHint="公告名称"
-          controller={controller}
-          colorOptions={colors[1]}
-          onPressed={() => setSearched(text)}
-        />
+        <TopCommonSearch searchHint="公告名称" controller={controller} isOnWhite onSearch={() => setSearched(text)} />
         <output>{searched}</output>
         {tabs.map((tab, index) => (
           <button key={tab} type="button" onClick={() => setShown(index)}>

@@ -1,11 +1,11 @@
-import type { ComponentProps, ComponentType, ReactNode } from 'react'
+import type { ComponentType, ReactNode } from 'react'
 import { type ActionType, actions, actionType, Lifecycle } from '../../framework/action'
 import { type Component, type Context, effectOf, reducerOf, type ViewProps } from '../../framework/component'
 import type { Arguments } from '../../framework/navigator'
 import { listQuery, type PagedAnswer, withPage } from '../../model/paged'
 import type { JsonMap } from '../../model/record'
 import type { RowState } from '../../toolkit/refresh_list/blocks'
-import { colorsOnWhite, TopCommonSearch } from '../top_common_search/top_common_search'
+import { TopCommonSearch } from '../top_common_search/top_common_search'
 import styles from './list.module.css'
 import { ListRows } from './list_rows'
 import { emptyList, idOf, type ListRequest, type ListState, paging } from './paging'
@@ -130,30 +130,27 @@ export const withSearchText =
   ): ((state: S) => JsonMap) =>
   (state) => ({ ...fields(state), ...(search && { [search.field]: state.searchController.text.trim() }) })
 
-interface SearchProps extends Pick<ComponentProps<typeof TopCommonSearch>, 'colorOptions'> {
+interface SearchProps {
   readonly search: Search
+  readonly isOnWhite?: boolean
   readonly state: Pick<ListState<unknown>, 'controller' | 'searchController'>
 }
 
 /** Searching is loading anew, by what the field holds then. */
-export function SearchField({ search, state, colorOptions }: SearchProps) {
-  const look = () => state.controller.callRefresh()
-  return (
-    <TopCommonSearch
-      searchHint={search.hint}
-      controller={state.searchController}
-      colorOptions={colorOptions}
-      onPressed={look}
-      onEditingComplete={look}
-    />
-  )
-}
+export const SearchField = ({ search, state, isOnWhite }: SearchProps) => (
+  <TopCommonSearch
+    searchHint={search.hint}
+    controller={state.searchController}
+    isOnWhite={isOnWhite}
+    onSearch={() => state.controller.callRefresh()}
+  />
+)
 
 /** The search field stands still above the rows. */
 const Searched = ({ rows, ...search }: SearchProps & { readonly rows: ReactNode }) => (
   <div className={styles.searched}>
     <div>
-      <SearchField {...search} colorOptions={colorsOnWhite} />
+      <SearchField {...search} isOnWhite />
     </div>
     {rows}
   </div>

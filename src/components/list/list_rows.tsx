@@ -8,20 +8,11 @@ import { NewFooter } from '../refresh/new_footer'
 import { RetryButton } from '../refresh/retry_button'
 import styles from './list.module.css'
 
-const refreshFooter = {
-  loadingText: '加载中...',
-  loadedText: '加载完成',
-  loadFailedText: '加载失败',
-  noMoreText: '已加载全部',
-  showInfo: false,
-  textColor: 'var(--text-3)',
-}
-
 /** The list of every screen, with its four faces: loading, empty, failed, full. */
 export function ListRows<R extends RowState>(props: Omit<RefreshListProps<R>, 'footer'>) {
   const { controller, rows, header, onRefresh, onLoadMore } = props
   const { failed, isAnswered } = useWatch(controller)
-  const retry = <RetryButton text={refreshFooter.loadFailedText} onRetry={onRefresh} />
+  const retry = <RetryButton onRetry={onRefresh} />
 
   function faceWithoutRows() {
     if (!failed && !isAnswered) return <ListFirstRefresh />
@@ -43,9 +34,7 @@ export function ListRows<R extends RowState>(props: Omit<RefreshListProps<R>, 'f
           {hasRows && failed && failed !== 'load' && <div className={styles.outdated}>{retry}</div>}
         </>
       }
-      footer={
-        hasRows ? <NewFooter {...refreshFooter} controller={controller} onRetry={onLoadMore} /> : faceWithoutRows()
-      }
+      footer={hasRows ? <NewFooter controller={controller} onRetry={onLoadMore} /> : faceWithoutRows()}
     />
   )
 }

@@ -19,7 +19,7 @@ export function Face({ progress, isEmpty, onRetry, children }: Props) {
   return (
     <div className={styles.face}>
       {progress === 'loading' && <Spinner size={24} />}
-      {progress === 'failed' && <RetryButton text="加载失败" onRetry={onRetry} />}
+      {progress === 'failed' && <RetryButton onRetry={onRetry} />}
       {progress === 'loaded' && '暂无数据'}
     </div>
   )

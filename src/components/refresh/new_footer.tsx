@@ -6,49 +6,21 @@ import { RetryButton } from './retry_button'
 
 interface Props {
   readonly controller: RefreshController
-  readonly onRetry?: () => void
-  readonly extent?: number
-  readonly loadingText?: string
-  readonly loadedText?: string
-  readonly loadFailedText?: string
-  readonly noMoreText?: string
-  /** Adds a second line, in which "%T" stands for the time of the last load. */
-  readonly showInfo?: boolean
-  readonly infoText?: string
-  readonly textColor?: string
-  readonly infoColor?: string
-  readonly bgColor?: string
+  readonly onRetry: () => void
 }
 
 /** The end of a list: the next rows are on their way or could not be loaded, or there are no more. */
-export function NewFooter({
-  controller,
-  onRetry,
-  extent = 60,
-  loadingText = 'Loading...',
-  loadedText = 'Load completed',
-  loadFailedText = 'Load failed',
-  noMoreText = 'No more',
-  showInfo = true,
-  infoText = 'Updated at %T',
-  textColor = 'black',
-  infoColor = '#009688',
-  bgColor = 'transparent',
-}: Props) {
-  const { doing, failed, noMore, loadedAt } = useWatch(controller)
+export function NewFooter({ controller, onRetry }: Props) {
+  const { doing, failed, noMore } = useWatch(controller)
+  const isLoading = doing === 'load'
   return (
-    <div className={styles.footer} style={{ height: extent, color: textColor, background: bgColor }}>
-      {doing === 'load' && <Spinner size={20} />}
-      <div className={styles.texts}>
-        {failed === 'load' ? (
-          <RetryButton text={loadFailedText} onRetry={onRetry} />
-        ) : (
-          <span>{doing === 'load' ? loadingText : noMore ? noMoreText : loadedText}</span>
-        )}
-        {showInfo && <small style={{ color: infoColor }}>{infoText.replaceAll('%T', clock(loadedAt))}</small>}
-      </div>
+    <div className={styles.footer}>
+      {isLoading && <Spinner size={20} />}
+      {failed === 'load' ? (
+        <RetryButton onRetry={onRetry} />
+      ) : (
+        <span>{isLoading ? '加载中...' : noMore ? '已加载全部' : '加载完成'}</span>
+      )}
     </div>
   )
 }
-
-const clock = (time: Date) => `${time.getHours()}:${String(time.getMinutes()).padStart(2, '0')}`

@@ -6,7 +6,7 @@ import { useNavigator } from '../../framework/view'
 import { LinkButton } from '../../toolkit/controls/button'
 import { isFiltered, ListQueryAction, type ListQueryState, type ListSettings } from '../list/list_query'
 import type { ListState } from '../list/paging'
-import { colorsOnWhite, TopCommonSearch } from '../top_common_search/top_common_search'
+import { TopCommonSearch } from '../top_common_search/top_common_search'
 import { DropDownHeader } from './drop_down_header'
 import { DropDownMenu, type DropdownMenuBuilder } from './drop_down_menu'
 import { FilterWidget } from './filter_widget'
@@ -94,13 +94,7 @@ export function ListHeader({ settings, state, dispatch, onSearch, children }: Pr
     <div className={styles.frame}>
       {showSearch ? (
         <div className={styles.search} ref={focusField}>
-          <TopCommonSearch
-            searchHint={searchHint}
-            controller={searchController}
-            colorOptions={colorsOnWhite}
-            onPressed={onSearch}
-            onEditingComplete={onSearch}
-          />
+          <TopCommonSearch searchHint={searchHint} controller={searchController} isOnWhite onSearch={onSearch} />
           <LinkButton onClick={() => dispatch(ListQueryAction.changeShowSearch(false))}>取消</LinkButton>
         </div>
       ) : (

@@ -1,53 +1,28 @@
-import { type CSSProperties, useRef } from 'react'
+import { useRef } from 'react'
 import { MdSearch } from 'react-icons/md'
 import { type TextController, useWatch } from '../../framework/watchable'
 import { isEnter } from '../../toolkit/form/text_edit'
 import styles from './top_common_search.module.css'
 
-interface Colors {
-  readonly cursorColor?: string
-  /** Of what is typed and of the hint. */
-  readonly textColor?: string
-  readonly iconColor?: string
-  /** Left out: the field has no outline. */
-  readonly borderColor?: string
-}
-
 interface Props {
   readonly searchHint: string
   readonly controller: TextController
-  /** The colours suit the blue title bar unless others are given. */
-  readonly colorOptions?: Colors
-  readonly onPressed?: () => void
-  readonly onChanged?: (text: string) => void
-  readonly onEditingComplete?: () => void
+  /** Else it stands on the blue title bar. */
+  readonly isOnWhite?: boolean
+  /** Its icon or the keyboard's own key was tapped; the keyboard has closed. */
+  readonly onSearch: () => void
 }
 
-export const colorsOnWhite: Colors = {
-  cursorColor: '#448aff',
-  textColor: '#9e9e9e',
-  iconColor: '#dadad8',
-  borderColor: '#dadad8',
-}
-
-/** A search field. The keyboard closes before its icon or the keyboard's own key is answered. */
-export function TopCommonSearch(props: Props) {
-  const { searchHint, controller, colorOptions: colors = {}, onPressed, onChanged, onEditingComplete } = props
+export function TopCommonSearch({ searchHint, controller, isOnWhite, onSearch }: Props) {
   const input = useRef<HTMLInputElement>(null)
-  const style = {
-    '--cursor': colors.cursorColor,
-    '--typed': colors.textColor,
-    '--icon': colors.iconColor,
-    '--outline': colors.borderColor,
-  } as CSSProperties
 
-  function endEditing(answer?: () => void) {
+  function search() {
     input.current!.blur()
-    answer?.()
+    onSearch()
   }
 
   return (
-    <div className={styles.field} data-outlined={Boolean(colors.borderColor)} style={style}>
+    <div className={styles.field} data-on-white={isOnWhite}>
       <input
         ref={input}
         type="search"
@@ -58,11 +33,10 @@ export function TopCommonSearch(props: Props) {
         value={useWatch(controller).text}
         onChange={({ target }) => {
           controller.text = target.value
-          onChanged?.(target.value)
         }}
-        onKeyDown={(event) => isEnter(event) && endEditing(onEditingComplete)}
+        onKeyDown={(event) => isEnter(event) && search()}
       />
-      <button type="button" aria-label="搜索" onClick={() => endEditing(onPressed)}>
+      <button type="button" aria-label="搜索" onClick={search}>
         <MdSearch size={24} />
       </button>
     </div>

@@ -17,7 +17,6 @@ export class RefreshController extends Watchable {
   noMore = false
   /** Grows when the list should return to its top: a refresh begins, and again when its rows are there. */
   returns = 0
-  loadedAt = new Date()
   #newest = 0
   #isCalled = false
   #rowsAtEnd = -1
@@ -76,7 +75,6 @@ export class RefreshController extends Watchable {
     } else {
       this.isAnswered = true
       this.noMore = outcome === 'noMore'
-      this.loadedAt = new Date()
       if (work === 'refresh') this.returns++
       if (work !== 'load') this.#rowsAtEnd = -1
     }
