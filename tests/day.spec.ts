@@ -88,7 +88,6 @@ test("a salesperson's day: a customer nearly lost in the morning has signed by t
   await choose(page, { 是否含税: '含税', 结款方式: '预付全款' })
   await button(page, '提交').tap()
   await expect(page.getByRole('button', { name }).first()).toContainText('待处理')
-  await button(page, '返回').tap() // the list where the order was begun
   await button(page, '返回').tap()
 
   await openMenu(page, '我的合同')

@@ -59,6 +59,14 @@ test('things close by themselves only, in any order and once', async () => {
   expect(page.show(() => null).isOpen).toBe(false)
 })
 
+test('a list that takes the place of a form also takes that of the same list below', async () => {
+  const { page: list } = await open('orders')
+  const { page: form } = await open('form')
+  void form.replace('orders')
+  await arrive('orders')
+  expect([routes(), list.isOpen]).toEqual([['root', 'orders'], false])
+})
+
 test('the last screen closes into the one that the app is left from', async () => {
   const home = (route: string) => (route === 'root' ? 'shell' : undefined)
   stack = new NavigatorStack({ load: async (route) => ({ name: route, page: blank }), closesInto: home })

@@ -102,9 +102,12 @@ export class NavigatorStack extends Watchable {
   async replace(from: PageEntry, route: string, args: Arguments): Promise<void> {
     if (!from.isOpen) return
     const loaded = await this.#load(route)
-    if (loaded && from.isOpen) {
-      this.#exchange(this.entries.slice(this.entries.indexOf(from)), new PageEntry(this, route, loaded, args))
-    }
+    if (!loaded || !from.isOpen) return
+    // Whoever goes back from a list does not want to find the same one below, as it was before.
+    const below = this.entries.slice(0, this.entries.indexOf(from)).findLast((entry) => entry instanceof PageEntry)
+    const isList = Object.keys(args).length === 0
+    const first = isList && below?.route === route ? below : from
+    this.#exchange(this.entries.slice(this.entries.indexOf(first)), new PageEntry(this, route, loaded, args))
   }
 
   /** A popup stands right above its page, under any page that has covered it meanwhile. */
