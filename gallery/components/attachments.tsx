@@ -3,7 +3,7 @@ import { actions, actionType } from '../../src/framework/action'
 import { page, reducerOf, type ViewProps } from '../../src/framework/component'
 import type { JsonMap } from '../../src/model/record'
 import { PhotoPickerTool } from '../../src/pages/contract/form_page/photo_picker_tool'
-import { signIn, stage } from './stage'
+import { signIn, stage } from '../stage'
 
 const picture = (index: number) =>
   `data:image/svg+xml,<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 4 3"><path fill="hsl(${index * 30} 60%25 70%25)" d="M0 0h4v3H0z"/></svg>`

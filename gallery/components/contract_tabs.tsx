@@ -7,7 +7,7 @@ import { Refusal } from '../../src/model/refusal'
 import { initTabs, slots } from '../../src/pages/contract/detail_page/tabs'
 import { PageController } from '../../src/toolkit/pager/page_controller'
 import { PinnedTabs } from '../../src/toolkit/tabs/pinned_tabs'
-import { context, signIn, stage } from './stage'
+import { context, signIn, stage } from '../stage'
 
 // What else belongs to a contract. The address may name one: `id=17`.
 const tabs = {

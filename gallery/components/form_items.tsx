@@ -9,7 +9,7 @@ import { Button } from '../../src/toolkit/controls/button'
 import { Checkbox } from '../../src/toolkit/controls/choice'
 import { Form } from '../../src/toolkit/form/form'
 import { FormKey } from '../../src/toolkit/form/form_key'
-import { stage } from './stage'
+import { stage } from '../stage'
 
 // The fields that the sample company adds to a form (`like`), or every kind and oddity that a server may send.
 const field = (

@@ -4,7 +4,7 @@ import { TitleBar } from '../../src/components/top_common_tabbar/title_bar'
 import { page, type ViewProps } from '../../src/framework/component'
 import { TextController, useWatch } from '../../src/framework/watchable'
 import { PageKeepAlive } from '../../src/pages/board/dashboard_page/page_keep_alive'
-import { stage } from './stage'
+import { stage } from '../stage'
 
 const tabs = ['跟进', '合同']
 

@@ -11,8 +11,9 @@ import { emptyList, type ListState } from '../../src/components/list/paging'
 import { ListHeader } from '../../src/components/search/list_header'
 import { actions, actionType } from '../../src/framework/action'
 import { page, reducerOf, type ViewProps } from '../../src/framework/component'
+import { customerHeader, expiries } from '../../src/pages/customer/customer_header'
 import { textOf } from '../../src/service/form'
-import { stage } from './stage'
+import { stage } from '../stage'
 
 // The header of a list over the fields that it would ask the server by. The address may say like which list (`like`).
 const options = (...labels: string[]) => labels.map((label, index) => ({ label, value: index + 1 }))
@@ -45,29 +46,15 @@ const tree = [
 
 const lists: Readonly<Record<string, ListSettings & Pick<ListQueryState, 'filterConditions'>>> = {
   customer: {
-    searchHint: '客户名称',
-    dataIndex: 'assignedDate',
-    sortList: [
-      { label: '认领时间', value: 'assignedDate' },
-      { label: '最后联系', value: 'contactedDate' },
-      { label: '创建时间', value: 'created_at' },
-    ],
+    ...customerHeader({ statuses: 'statusList', canExpire: true }),
     filterConditions: [
       select('状态', 'status', options('潜在客户', '意向客户', '已签约')),
       select('业务员', 'assignedTo', salesmen),
-      select('即将过期', 'date', [
-        { label: '无', value: '' },
-        { label: '3天过期', value: '3' },
-      ]),
+      select('即将过期', 'date', expiries),
       date('创建时间', 'createdDate'),
       date('领取时间', 'assignedDate'),
       date('跟进时间', 'contactedDate'),
     ],
-  },
-  record: {
-    searchHint: '客户名称、联系人、联系号码',
-    sortList: [{ label: '跟进时间', value: 'created_at' }],
-    filterConditions: [select('业务员', 'assignedTo', salesmen), date('跟进时间', 'date')],
   },
   product: {
     searchHint: '产品名称、SKU',

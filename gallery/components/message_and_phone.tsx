@@ -4,7 +4,7 @@ import { Slot } from '../../src/framework/view'
 import { showMessage } from '../../src/pages/board/dashboard_page/office/message_sheet'
 import { device } from '../../src/platform/device'
 import { toaster } from '../../src/toolkit/toast'
-import { stage } from './stage'
+import { stage } from '../stage'
 
 // With `phones` in the address that many numbers are offered; the last has no number.
 const count = Number(new URLSearchParams(location.search).get('phones') ?? 3)

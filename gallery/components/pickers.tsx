@@ -11,7 +11,7 @@ import { required } from '../../src/toolkit/form/checks'
 import { Form } from '../../src/toolkit/form/form'
 import { FormField } from '../../src/toolkit/form/form_field'
 import { FormKey } from '../../src/toolkit/form/form_key'
-import { stage } from './stage'
+import { stage } from '../stage'
 
 const initState = () => ({
   formKey: new FormKey(),

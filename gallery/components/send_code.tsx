@@ -4,7 +4,7 @@ import { SendCodeComponent, SendCodeConnector, sendCodeFields } from '../../src/
 import { Button } from '../../src/toolkit/controls/button'
 import { Form } from '../../src/toolkit/form/form'
 import { FormKey } from '../../src/toolkit/form/form_key'
-import { stage } from './stage'
+import { stage } from '../stage'
 
 const initState = () => ({ formKey: new FormKey(), ...sendCodeFields() })
 type State = Readonly<ReturnType<typeof initState>>

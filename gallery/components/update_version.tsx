@@ -3,7 +3,7 @@ import { page, type ViewProps } from '../../src/framework/component'
 import { UpdateVersion } from '../../src/model/update_version'
 import { device } from '../../src/platform/device'
 import { toaster } from '../../src/toolkit/toast'
-import { stage } from './stage'
+import { stage } from '../stage'
 
 // `download` events of the window stand in for a phone that loads the package: a percentage, "end" or "error".
 // With `locked` in the address the phone denies its storage.

@@ -8,7 +8,7 @@ import { Customer } from '../../src/model/customer'
 import { UserInfo } from '../../src/model/user'
 import { ClientCard } from '../../src/pages/customer/client_page/card'
 import { routes } from '../../src/routes'
-import { stage } from '../components/stage'
+import { stage } from '../stage'
 import styles from './list.module.css'
 
 // A customer list with a server of its own. The address may say how many customers there are (`total`), how many come

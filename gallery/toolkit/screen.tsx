@@ -2,7 +2,7 @@ import { createApp } from '../../src/app'
 import { loadPermissions, loadUserInfo } from '../../src/components/signed_in_user'
 import type { Arguments, Route } from '../../src/framework/navigator'
 import type { NavigatorStack } from '../../src/toolkit/navigator/stack'
-import { context } from '../components/stage'
+import { context } from '../stage'
 
 // Any screen of the app by itself, above that of the settings, for a user who has signed in:
 // ?show=toolkit/screen&route=customerEdit&id=7. Further ones open by postMessage({ route: 'customerEdit', id: 7 }).

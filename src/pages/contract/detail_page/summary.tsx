@@ -66,7 +66,7 @@ export const Summary = ({ context, detail }: Props) => (
 const percentOf = (json: JsonMap) => toCents(number(json, 'percent') * 100)
 
 /** The paid share, raised in the middle of its ring. */
-function Doughnut({ detail }: Pick<Props, 'detail'>) {
+export function Doughnut({ detail }: Pick<Props, 'detail'>) {
   const percent = Number.isInteger(detail.percent) ? String(percentOf(detail)) : realText(percentOf(detail))
   const paid = new DoughnutSeries({
     dataSource: mapsIn(detail, 'percentData'),

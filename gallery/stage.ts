@@ -1,7 +1,7 @@
-import { login } from '../../src/api/login'
-import { createApp } from '../../src/app'
-import type { Context, Page } from '../../src/framework/component'
-import { routes } from '../../src/routes'
+import { login } from '../src/api/login'
+import { createApp } from '../src/app'
+import type { Context, Page } from '../src/framework/component'
+import { routes } from '../src/routes'
 
 /** Stands for a screen, where a piece asks the sample company for something before it shows. */
 export const context = { isOpen: true, isShown: true } as Context
