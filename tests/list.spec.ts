@@ -1,14 +1,8 @@
 import { type CDPSession, expect, type Page } from '@playwright/test'
 import { test as base } from './app'
 
-interface List {
-  /** Opens the sample list with the given options. */
-  open: (options?: string) => Promise<void>
-  devtools: CDPSession
-}
-
-const test = base.extend<List>({
-  devtools: async ({ page }, use) => use(await page.context().newCDPSession(page)),
+/** `open` shows the sample list with the given options. */
+const test = base.extend<{ open: (options?: string) => Promise<void> }>({
   open: async ({ page, gallery }, use) =>
     use(async (options = '') => void (await page.goto(`${gallery('toolkit/list')}${options}`))),
 })
@@ -100,13 +94,9 @@ test('a swipe to the left shows what can be done with a row', async ({ page, ope
 test.describe(() => {
   test.describe.configure({ retries: 2 }) // other work on the machine may lengthen a task
 
-  test('a thousand cards scroll smoothly on a slow phone', { tag: '@speed' }, async ({
-    page,
-    open,
-    swipe,
-    devtools,
-  }) => {
+  test('a thousand cards scroll smoothly on a slow phone', { tag: '@speed' }, async ({ page, open, swipe }) => {
     test.slow()
+    const devtools = await page.context().newCDPSession(page)
     await open('&total=1000&size=1000')
     await cards(page).first().waitFor()
     await devtools.send('Emulation.setCPUThrottlingRate', { rate: 4 })
