@@ -29,9 +29,7 @@ export default function Controls() {
       </div>
       <div>
         <ListRow onClick={count}>修改密码</ListRow>
-        <ListRow onClick={count} extra="1.0.0">
-          检查更新
-        </ListRow>
+        <ListRow onClick={count}>检查更新</ListRow>
       </div>
     </main>
   )

@@ -10,7 +10,6 @@ interface Props extends Omit<Control<Date | undefined>, 'value'> {
   /** Down to what the date is shown. Below the day, the time is asked for after it. */
   readonly precision?: keyof typeof textLengths
   readonly label?: string
-  readonly hintText?: string
 }
 
 const textLengths = {
@@ -23,7 +22,7 @@ const first = new Date(1900, 0, 1)
 const last = new Date(2100, 0, 1)
 
 /** A day, with or without a time on it, that can be chosen and cleared again. */
-export function DateField({ value, onChange, precision = 'day', hintText, ...box }: Props) {
+export function DateField({ value, onChange, precision = 'day', ...box }: Props) {
   const date = dateIn(value)
 
   async function choose(navigator: Navigator) {
@@ -37,7 +36,6 @@ export function DateField({ value, onChange, precision = 'day', hintText, ...box
   return (
     <PickerBox
       {...box}
-      hint={hintText}
       text={date ? dateTimeText(date).slice(0, textLengths[precision]) : ''}
       onOpen={choose}
       onClear={() => onChange?.(undefined)}

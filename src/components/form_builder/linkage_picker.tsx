@@ -11,7 +11,7 @@ interface Props extends Omit<Control<Path>, 'value'> {
   /** The values from the top of the tree down; a single one counts as a path of its own. */
   readonly value?: unknown
   /** The tree: maps with "label", "value" and "children". */
-  readonly showTexts?: readonly JsonMap[]
+  readonly showTexts: readonly JsonMap[]
   readonly label?: string
   readonly hintText?: string
   /** Told of each confirmed choice, with an empty text for an entry that has no value. */
@@ -20,7 +20,7 @@ interface Props extends Omit<Control<Path>, 'value'> {
 
 /** A choice along a tree, such as an industry. Its value leaves out the entries that have none. */
 export function FormBuilderLinkagePicker(props: Props) {
-  const { value, onChange, showTexts = [], hintText, onchangeValue, ...box } = props
+  const { value, onChange, showTexts, hintText, onchangeValue, ...box } = props
 
   async function choose(navigator: Navigator) {
     const title = hintText || box.label || ''

@@ -16,7 +16,7 @@ interface Props {
   readonly items: readonly DropDownHeaderItem[]
   readonly controller: DropdownMenuController
   /** Called after each tap, once the menus have followed it. */
-  readonly onItemTap?: (index: number) => void
+  readonly onItemTap: (index: number) => void
 }
 
 /** A row of cells. Each but the first opens its menu; while one is open, a tap on any cell only closes it. */
@@ -26,7 +26,7 @@ export function DropDownHeader({ items, controller, onItemTap }: Props) {
   function tap(index: number) {
     if (shown) controller.hide()
     else if (index > 0) controller.show(index)
-    onItemTap?.(index)
+    onItemTap(index)
   }
 
   return (

@@ -6,18 +6,15 @@ import { TextField } from '../../toolkit/form/text_field'
 import styles from './zu_stepper.module.css'
 
 interface Props extends Control<number | undefined> {
-  readonly min?: number
   readonly max?: number
   readonly step?: number
-  /** Of the two icons. */
-  readonly size?: number
   /** What an emptied box stands for. */
   readonly emptyValue?: number
 }
 
 /** A whole number, changed by taps or typed. A typed one may lie beyond the limits: its owner checks it. */
 export function ZuStepper(props: Props) {
-  const { value, onChange, min = 0, max = 99_999_999, step = 1, size = 18, emptyValue, disabled, ...native } = props
+  const { value, onChange, max = 99_999_999, step = 1, emptyValue, disabled, ...native } = props
   const [typed, setTyped] = useState(() => String(value ?? ''))
   const numberOf = (text: string) => (text ? Number(text) : emptyValue)
   const text = numberOf(typed) === value ? typed : String(value ?? '')
@@ -33,10 +30,10 @@ export function ZuStepper(props: Props) {
       <button
         type="button"
         aria-label="减少"
-        disabled={disabled || number - step < min}
+        disabled={disabled || number < step}
         onClick={() => change(String(number - step))}
       >
-        <MdRemove size={size} />
+        <MdRemove size={18} />
       </button>
       <TextField
         aria-label="数量"
@@ -56,7 +53,7 @@ export function ZuStepper(props: Props) {
         disabled={disabled || number + step > max}
         onClick={() => change(String(number + step))}
       >
-        <MdAdd size={size} />
+        <MdAdd size={18} />
       </button>
     </div>
   )

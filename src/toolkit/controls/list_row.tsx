@@ -3,20 +3,17 @@ import styles from './list_row.module.css'
 
 interface Props {
   readonly icon?: ReactNode
-  /** Stands before the arrow, such as the present setting. */
-  readonly extra?: ReactNode
   readonly disabled?: boolean
   readonly onClick: () => unknown
   readonly children: ReactNode
 }
 
 /** A row that leads somewhere. */
-export function ListRow({ icon, extra, disabled, onClick, children }: Props) {
+export function ListRow({ icon, disabled, onClick, children }: Props) {
   return (
     <button type="button" className={styles.row} disabled={disabled} onClick={onClick}>
       {icon}
       <span>{children}</span>
-      {extra && <span className={styles.extra}>{extra}</span>}
     </button>
   )
 }

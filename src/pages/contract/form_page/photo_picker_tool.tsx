@@ -8,17 +8,13 @@ import { Spinner } from '../../../toolkit/controls/spinner'
 import type { Control } from '../../../toolkit/form/form_field'
 import styles from './photo_picker_tool.module.css'
 
-interface Props extends Control<readonly JsonMap[]> {
-  readonly title?: string
-}
-
 const maxFiles = 12
 
 /**
  * Pictures attached to a form, each as the server knows it. A picked one is uploaded at once; until that is done it
  * stands among the others as "isUploading".
  */
-export function PhotoPickerTool({ title = '附件', value: files = [], onChange }: Props) {
+export function PhotoPickerTool({ value: files = [], onChange }: Control<readonly JsonMap[]>) {
   const context = useSurrounding()
   // Several uploads may end before the next drawing.
   const newest = useRef(files)
@@ -45,8 +41,8 @@ export function PhotoPickerTool({ title = '附件', value: files = [], onChange 
   }
 
   return (
-    <section aria-label={title}>
-      <h2 className={styles.title}>{title}</h2>
+    <section aria-label="附件">
+      <h2 className={styles.title}>附件</h2>
       <ul className={styles.grid}>
         {files.map((file, index) => (
           <li key={String(file.pathname ?? file.url ?? file.path ?? index)}>

@@ -15,9 +15,7 @@ interface Props {
   /** More than this is refused, in the words of the `saleType`. */
   readonly budget?: number
   readonly saleType?: '配货' | '采购'
-  readonly size?: number
   readonly readOnly?: boolean
-  readonly validators?: readonly Check[]
   readonly onChanged?: (quantity: number) => void
 }
 
@@ -30,7 +28,7 @@ export function FormBuilderNumber(props: Props) {
 }
 
 function QuantityField(props: Props) {
-  const { attribute, label, initialValue, max, budget, saleType, size, readOnly, validators = [], onChanged } = props
+  const { attribute, label, initialValue, max, budget, saleType, readOnly, onChanged } = props
   const { initial } = useForm()
   const validateNumberSize: Check = (value) =>
     saleType && budget !== undefined && Number(value) > budget ? `${saleType}数量超额` : undefined
@@ -40,15 +38,9 @@ function QuantityField(props: Props) {
       startsAnew
       label={label}
       initial={initialValue ?? initial?.[attribute] ?? 0}
-      checks={[...validators, validateNumberSize]}
+      checks={[validateNumberSize]}
     >
-      <ZuStepper
-        max={max}
-        size={size}
-        emptyValue={0}
-        disabled={readOnly}
-        onChange={(quantity) => onChanged?.(quantity ?? 0)}
-      />
+      <ZuStepper max={max} emptyValue={0} disabled={readOnly} onChange={(quantity) => onChanged?.(quantity ?? 0)} />
     </FormField>
   )
 }
