@@ -1,6 +1,6 @@
-import { MdChevronRight } from 'react-icons/md'
 import { toCustomerDetail } from '../../common/routes'
 import type { Context } from '../../framework/component'
+import { ListRow } from '../../toolkit/controls/list_row'
 import { Picture } from '../pictures/picture'
 import styles from './customer_row.module.css'
 
@@ -12,9 +12,10 @@ interface Props {
 
 /** Leads from a record to its customer. */
 export const CustomerRow = ({ context, id, name }: Props) => (
-  <button type="button" className={styles.row} onClick={() => toCustomerDetail(context, id, 'client', { name })}>
-    <Picture name="assets/images/contract/gongsi.png" size={30} />
-    <span>{name}</span>
-    <MdChevronRight size={22} />
-  </button>
+  <ListRow
+    icon={<Picture name="assets/images/contract/gongsi.png" size={30} />}
+    onClick={() => toCustomerDetail(context, id, 'client', { name })}
+  >
+    <span className={styles.name}>{name}</span>
+  </ListRow>
 )
