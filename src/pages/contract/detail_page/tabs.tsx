@@ -19,7 +19,7 @@ type State = RecordState<ContractRecord> & ReturnType<typeof initTabs>
 
 const { slot, field } = slotsOf<State>()
 
-/** All that can be shown of a contract. */
+/** All that can be shown of a contract. The page shows the first; the others wait for a place of their own. */
 export const slots = {
   dating_component: slot(contractDatings.component, field('contractDatingState')),
   detail_component: slot(contractFacts.component, {

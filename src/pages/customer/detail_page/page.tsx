@@ -22,10 +22,10 @@ const tabs: Readonly<Record<string, readonly Tab[]>> = {
 }
 
 const { page, reload } = recordPage('CustomerDetail', {
-  initState: initTabs,
-  slots,
   title: ({ record, args }) => text(record ?? args, 'name') || '客户详情',
   handsBack: true,
+  initState: initTabs,
+  slots,
   load: getDetail,
   view: (customer: JsonMap) => <Summary customer={customer} />,
   tabs: ({ type }) =>

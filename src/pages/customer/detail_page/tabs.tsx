@@ -1,7 +1,7 @@
 import { getContracts, getDatings, getDetail, getMyInvoices, getSales } from '../../../api/customer'
 import { getEgressList } from '../../../api/office'
 import { CustomerDetailShowAction, SaleAction, TripDatingAction } from '../../../common/broadcasts'
-import { toContractDetail, toTripDetailed } from '../../../common/routes'
+import { toContractDetail, toSaleDetail, toTripDetailed } from '../../../common/routes'
 import { type CardProps, listPart } from '../../../components/list/list_part'
 import { ContractCard } from '../../../components/record_cards/contract_card'
 import { OrderCard } from '../../../components/record_cards/order_card'
@@ -61,10 +61,10 @@ const contracts = listPart('CustomerContracts', {
 
 const orders = listPart('CustomerOrders', {
   request: getSales,
-  refresh: SaleAction.refreshList,
   fields: ({ id }) => ({ customer_id: id, pageSize }),
+  refresh: SaleAction.refreshList,
   card: ({ item, open }: CardProps<Sales>) => <OrderCard order={item} onTap={open} />,
-  open: ({ navigator }, { id }) => navigator.push('second', { id: String(id ?? 0) }),
+  open: (context, { id }) => toSaleDetail(context, id),
 })
 
 const invoices = listPart('CustomerInvoices', {

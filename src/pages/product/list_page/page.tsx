@@ -1,4 +1,5 @@
 import { getProductCategory, getProductsList } from '../../../api/product'
+import { toProductDetail } from '../../../common/routes'
 import { listPage } from '../../../components/list/list_page'
 import type { CardProps } from '../../../components/list/list_part'
 import type { Product } from '../../../model/product'
@@ -23,7 +24,7 @@ export const ProductPage = listPage('Product', {
     },
   ],
   card: ProductCard,
-  open: ({ navigator }, { productId }) => navigator.push('productDetail', { id: String(productId ?? 0) }),
+  open: (context, { productId }) => toProductDetail(context, productId),
 })
 
 function ProductCard({ item, open }: CardProps<Product>) {

@@ -15,9 +15,9 @@ import { initTabs, partsOf, slots } from './tabs'
 
 /** An order with what was sent of it and what has to be bought for it. */
 export const { page: SecondPage } = recordPage('SaleDetail', {
+  title: '订单详情',
   initState: initTabs,
   slots,
-  title: '订单详情',
   load: getSale,
   buildEffect: effectOf<RecordState<Sales>>((on) => on(Lifecycle.init, askForLines)),
   view: (sale: Sales, { context }) => <Summary sale={sale} context={context} />,

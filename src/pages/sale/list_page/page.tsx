@@ -1,6 +1,7 @@
 import { getStatus } from '../../../api/customer'
 import { getSalesList, getUser } from '../../../api/sales'
 import { SaleAction } from '../../../common/broadcasts'
+import { toSaleDetail } from '../../../common/routes'
 import { listPage } from '../../../components/list/list_page'
 import type { CardProps } from '../../../components/list/list_part'
 import { OrderCard } from '../../../components/record_cards/order_card'
@@ -29,7 +30,7 @@ export const SalePage = listPage('Sale', {
     { type: 'date', title: '时间', value: 'finishedDate' },
   ],
   card: ({ item, open }: CardProps<Sales>) => <OrderCard order={item} onTap={open} />,
-  open: ({ navigator }, { id }) => navigator.push('second', { id: String(id ?? 0) }),
+  open: (context, { id }) => toSaleDetail(context, id),
   add: {
     text: '新增销售单',
     permission: 'Create Sales',

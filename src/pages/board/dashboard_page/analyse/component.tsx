@@ -25,15 +25,15 @@ const groups = [
   },
 ]
 
-export const initState = () => ({ paneList: groups.map((group) => ({ ...group, expand: false })) })
-
-type AnalyseState = Readonly<ReturnType<typeof initState>>
-
 const AnalyseAction = actions('AnalyseAction', {
   /** Opens or closes the group at this place. */
   changePaneItem: actionType<number>(),
   itemTrap: actionType<string>(),
 })
+
+export const initState = () => ({ paneList: groups.map((group) => ({ ...group, expand: false })) })
+
+type AnalyseState = Readonly<ReturnType<typeof initState>>
 
 /** The tab "数据": the ways to rankings and trends. */
 export const AnalyseComponent = component<AnalyseState>({

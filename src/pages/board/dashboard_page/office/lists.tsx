@@ -3,7 +3,7 @@ import { getMyBulletins } from '../../../../api/bulletin'
 import { updateMessage } from '../../../../api/main'
 import { getEgressList, getMyMessage, getSchedule } from '../../../../api/office'
 import { ScheduleAction, TripAction } from '../../../../common/broadcasts'
-import { toBulletinDetail, toTripDetailed } from '../../../../common/routes'
+import { toBulletinDetail, toScheduleDetail, toTripDetailed } from '../../../../common/routes'
 import { showToastMessage } from '../../../../common/toast'
 import { PageBottom } from '../../../../components/common_detail_edit/page_frame'
 import { listPart } from '../../../../components/list/list_part'
@@ -44,7 +44,7 @@ export const schedules = listPart('OfficeSchedules', {
   search: { hint: '日程安排查询', field: 'title' },
   refresh: ScheduleAction.refreshList,
   card: ScheduleCard,
-  open: ({ navigator }, schedule) => navigator.push('scheduleDetail', { id: integer(schedule, 'id') }),
+  open: (context, schedule) => toScheduleDetail(context, integer(schedule, 'id')),
   frame: withAdd('scheduleCreate'),
 })
 
