@@ -51,12 +51,15 @@ export function paging<S extends ListState<T>, T>({ request, fields, changeData 
     const { controller } = context.state
     async function ask() {
       const answers: PagedAnswer<T>[] = []
-      for (let page = first; page <= last; page++)
-        answers.push(await request(context, { ...asked, page: String(page) }))
+      for (let page = first; page <= last; page++) {
+        const answer = await request(context, { ...asked, page: String(page) })
+        if (!answer.pagination && !answer.lists) return undefined
+        answers.push(answer)
+      }
       return answers
     }
     return controller.run(work, ask, (answers) => {
-      if (answers.some(({ pagination, lists }) => !pagination && !lists)) return 'failed'
+      if (!answers) return 'failed'
       fieldsOfRows.set(controller, asked)
       for (const answer of answers) void context.dispatch(changeData(answer))
       return hasMore(context.state) ? 'more' : 'noMore'
