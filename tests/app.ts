@@ -52,14 +52,14 @@ export const test = base.extend<Pieces, { server: DemoServer }>({
 })
 
 /** What has opened or returned takes no touch for a moment. */
-export const settled = (page: Page) =>
+const settled = (page: Page) =>
   page.evaluate(async () => {
     const screens = document.getAnimations().filter(({ id }) => id === 'settle')
     await Promise.allSettled(screens.map(({ finished }) => finished))
   })
 
 /** Waits until nothing scrolls or slides: a list that runs on swallows a tap. */
-const standsStill = (page: Page) =>
+export const standsStill = (page: Page) =>
   page.evaluate(async () => {
     let frames = 0
     const startAgain = () => void (frames = 0)
@@ -88,11 +88,8 @@ function slowDownTaps(any: Locator) {
 }
 
 /** Opens the app as a user who signed in earlier. */
-export async function openSignedIn(page: Page, company: DemoServer, user_name = 'demo'): Promise<void> {
-  const body = new URLSearchParams({ user_name, password: 'velmoro', ...signature() })
-  const answer = await fetch(`${company.url}/api/login`, { method: 'POST', body })
-  const { token_type, access_token } = await answer.json()
-  const kept = { api_token_key: `${token_type} ${access_token}`, update_check_time: String(Date.now()) }
+export async function openSignedIn(page: Page, company: DemoServer, user = 'demo'): Promise<void> {
+  const kept = { api_token_key: await tokenOf(company, user), update_check_time: String(Date.now()) }
   await page.goto(`${company.url}/favicon.svg`) // any address of the same origin
   await page.evaluate((entries) => void Object.assign(localStorage, entries), kept)
   await page.goto(company.url)
@@ -115,13 +112,17 @@ export const sentTo = ({ requests }: DemoServer, path: string) =>
   requests.filter((request) => request.path === path).map(({ fields }) => fields)
 
 /** Does something as a user who works elsewhere meanwhile; gives the server's answer. */
-export async function ask(company: DemoServer, user_name: string, path: string, fields: Record<string, string>) {
-  const post = async (path: string, fields: Record<string, string>, authorization = '') => {
-    const body = new URLSearchParams({ ...fields, ...signature() })
-    return (await fetch(`${company.url}/api/${path}`, { method: 'POST', headers: { authorization }, body })).json()
-  }
-  const { token_type, access_token } = await post('login', { user_name, password: 'velmoro' })
-  return post(path, fields, `${token_type} ${access_token}`)
+export const ask = async (company: DemoServer, user: string, path: string, fields: Record<string, string>) =>
+  post(company, path, fields, await tokenOf(company, user))
+
+async function tokenOf(company: DemoServer, user_name: string) {
+  const { token_type, access_token } = await post(company, 'login', { user_name, password: 'velmoro' })
+  return `${token_type} ${access_token}`
+}
+
+async function post({ url }: DemoServer, path: string, fields: Record<string, string>, authorization = '') {
+  const body = new URLSearchParams({ ...fields, ...signature() })
+  return (await fetch(`${url}/api/${path}`, { method: 'POST', headers: { authorization }, body })).json()
 }
 
 /** A button by its whole name. */
@@ -143,6 +144,48 @@ export async function searchFor(page: Page, text: string) {
   await page.getByRole('searchbox').fill(text)
   await page.keyboard.press('Enter')
 }
+
+/** Chooses an option for each of some fields, by the fields' names. */
+export async function choose(page: Page, choices: Readonly<Record<string, string>>) {
+  for (const [field, option] of Object.entries(choices)) {
+    await page.getByRole('button', { name: field }).tap()
+    await answer(page, option).tap()
+    await page.getByRole('dialog').waitFor({ state: 'detached' })
+  }
+}
+
+/** Chooses a customer for a form, the first one unless named; gives the name. */
+export async function chooseCustomer(page: Page, name?: string) {
+  await button(page, '选择客户').tap()
+  if (name) await searchFor(page, name)
+  const chosen = name ?? (await page.getByRole('article').first().textContent())!
+  await button(page, `选择${chosen}`).tap()
+  await button(page, '选择').tap()
+  return chosen
+}
+
+/** Chooses one of a product without specifications. */
+export async function chooseProduct(page: Page, name: string) {
+  await button(page, '选择产品').tap()
+  await button(page, name).tap()
+  await button(page, '下一步').tap()
+  await button(page, '完成').tap()
+}
+
+/** Fills a field for a day and a time with what it proposes. */
+export async function chooseNow(page: Page, label: string) {
+  await button(page, label).tap()
+  for (const name of ['选择日期', '选择时间']) {
+    await page.getByRole('dialog', { name }).getByRole('button', { name: '确认' }).tap()
+  }
+}
+
+/** A file to attach. */
+export const picture = (name: string) => ({
+  name,
+  mimeType: 'image/png',
+  buffer: readFileSync('public/icons/192.png'),
+})
 
 /** The phone's back key. The test tool's own `goBack` would not skip history entries as browsers do. */
 export async function pressBack(page: Page): Promise<void> {
@@ -179,48 +222,6 @@ export async function goTo(page: Page, company: DemoServer, address: string) {
   const shifted = toMapPoint({ lat, lon })
   await page.context().grantPermissions(['geolocation'], { origin: company.url })
   await page.context().setGeolocation({ latitude: 2 * lat - shifted.lat, longitude: 2 * lon - shifted.lon })
-}
-
-/** Chooses an option for each of some fields, by the fields' names. */
-export async function choose(page: Page, choices: Readonly<Record<string, string>>) {
-  for (const [field, option] of Object.entries(choices)) {
-    await page.getByRole('button', { name: field }).tap()
-    await answer(page, option).tap()
-    await page.getByRole('dialog').waitFor({ state: 'detached' })
-  }
-}
-
-/** Chooses a customer for a form, the first one unless named; gives the name. */
-export async function chooseCustomer(page: Page, name?: string) {
-  await button(page, '选择客户').tap()
-  if (name) await searchFor(page, name)
-  const chosen = name ?? (await page.getByRole('article').first().textContent())!
-  await button(page, `选择${chosen}`).tap()
-  await button(page, '选择').tap()
-  return chosen
-}
-
-/** Chooses one of a product without specifications. */
-export async function chooseProduct(page: Page, name: string) {
-  await button(page, '选择产品').tap()
-  await button(page, name).tap()
-  await button(page, '下一步').tap()
-  await button(page, '完成').tap()
-}
-
-/** A file to attach. */
-export const picture = (name: string) => ({
-  name,
-  mimeType: 'image/png',
-  buffer: readFileSync('public/icons/192.png'),
-})
-
-/** Fills a field for a day and a time with what it proposes. */
-export async function chooseNow(page: Page, label: string) {
-  await page.getByRole('button', { name: label, exact: true }).tap()
-  for (const name of ['选择日期', '选择时间']) {
-    await page.getByRole('dialog', { name }).getByRole('button', { name: '确认' }).tap()
-  }
 }
 
 /** The numbers that are dialled from now on. No phone takes a call over here: the browser would ask for one. */

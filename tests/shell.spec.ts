@@ -1,5 +1,5 @@
 import { expect, type Page } from '@playwright/test'
-import { openSignedIn, pressBack, pressBackTwice, signIn, test, touchesOn } from './app'
+import { openSignedIn, pressBack, pressBackTwice, signIn, standsStill, test, touchesOn } from './app'
 
 const tab = (page: Page, label: string) => page.getByRole('navigation').getByRole('button', { name: label })
 const title = (page: Page, text: string) => page.getByRole('heading', { level: 1, name: text, exact: true })
@@ -36,7 +36,7 @@ test('tabs answer taps and swipes, and keep what they showed', async ({ page, co
   const flick = await drag(page, 300, 100)
   await flick()
   await tab(page, '工作台').tap()
-  await page.waitForTimeout(500) // a swipe that still glided would have ended by now
+  await standsStill(page)
   await expect(title(page, '杭州禾木智能设备有限公司')).toBeVisible()
   await expect(last).not.toBeInViewport()
   await tab(page, 'CRM').tap()
