@@ -2,6 +2,7 @@ import { MdPhone } from 'react-icons/md'
 import { getContacts } from '../../api/customer'
 import { callPhone } from '../../common/phone'
 import { showToastMessage } from '../../common/toast'
+import { busyWhile } from '../../components/loading_page/busy_while'
 import type { Context } from '../../framework/component'
 import type { Contact, Customer } from '../../model/customer'
 import { Popup } from '../../toolkit/popup'
@@ -13,7 +14,7 @@ let lastTap = 0
 export async function callContact(context: Context, customer: Customer['id'] = 0): Promise<void> {
   if (customer <= 0) return
   const tap = ++lastTap
-  const contacts = await getContacts(context, customer)
+  const contacts = await busyWhile(context, getContacts(context, customer))
   if (tap !== lastTap) return
   if (!contacts) return showToastMessage('请重试！')
   context.navigator.show((entry) => (

@@ -22,8 +22,9 @@ export function Form({ formKey, initial, disabled, className, children }: Props)
     screen.observe(document.documentElement)
     return () => screen.disconnect()
   }, [])
+  // The browser would offer what was once typed into other records, perhaps by another user of the phone.
   return (
-    <form ref={form} className={className} noValidate onSubmit={(event) => event.preventDefault()}>
+    <form ref={form} className={className} autoComplete="off" noValidate onSubmit={(event) => event.preventDefault()}>
       <FormContext value={{ formKey, initial, disabled }}>{children}</FormContext>
     </form>
   )

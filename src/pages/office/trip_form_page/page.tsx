@@ -48,7 +48,7 @@ export const TripEditPage = formPage('TripEdit', {
   needs: 'id',
   load: async (context, { id }) => {
     const trip = await getTripShow(context, id)
-    if (trip && !(trip instanceof Refusal)) {
+    if (trip && !(trip instanceof Refusal) && context.isOpen) {
       const customer = { id: trip.customer_id, name: trip.customerName }
       saleStore.dispatch(SaleGlobalAction.changeChooseCustomer(customer))
     }
