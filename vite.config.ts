@@ -24,6 +24,9 @@ const codeKeeper: Plugin = {
   },
 }
 
+/** Each area's screens are one piece of code; those of the user's own account are another. */
+const areas = /src\/pages\/(customer|contract|sale|office|product|dashboard)/
+
 // `--mode test` adds the gallery of components and charts, which the shipped app leaves out.
 export default defineConfig(({ command, mode }) => ({
   plugins: [react(), codeKeeper, command === 'serve' && mode !== 'test' && sampleCompany],
@@ -40,7 +43,7 @@ export default defineConfig(({ command, mode }) => ({
             { name: 'start', test: (id) => !/\.html$|main\.tsx$/.test(id), tags: ['$initial'], priority: 4 },
             { name: 'kit', test: /src\/(?!pages)\w+\/|node_modules/, priority: 2 },
             // Each area's screens are one piece.
-            { debugName: 'areas', test: /src\/pages\//, name: (id) => id.match(/src\/pages\/(\w+)/)![1], priority: 1 },
+            { debugName: 'areas', test: /src\/pages\//, name: (id) => id.match(areas)?.[1] ?? 'account', priority: 1 },
           ],
         },
       },

@@ -1,4 +1,4 @@
-import { TrendChart } from '../../src/pages/board/trend_page/chart'
+import { TrendChart } from '../../src/pages/dashboard_page/pages/trend/chart'
 
 interface Day {
   readonly day: string

@@ -1,4 +1,4 @@
-import { Doughnut } from '../../src/pages/contract/detail_page/summary'
+import { Doughnut } from '../../src/pages/contract_page/detail_page/summary'
 
 const detail = {
   percent: 0.07,

@@ -1,4 +1,4 @@
-import { ContractDoughnut } from '../../src/pages/board/dashboard_page/home/charts'
+import { ContractDoughnut } from '../../src/pages/dashboard_page/home/charts'
 
 const contracts = [
   { title: '待审批', key: '1', count: 5 },

@@ -1,4 +1,4 @@
-import { CustomerFunnel } from '../../src/pages/board/dashboard_page/home/charts'
+import { CustomerFunnel } from '../../src/pages/dashboard_page/home/charts'
 
 const customers = [
   { title: '初步接触', key: '1', count: 38 },

@@ -1,8 +1,8 @@
 import { buildScaffoldPage } from '../../src/components/common_detail_edit/page_frame'
+import { PhotoPickerTool } from '../../src/components/photo/photo_picker_tool'
 import { actions, actionType } from '../../src/framework/action'
 import { page, reducerOf, type ViewProps } from '../../src/framework/component'
 import type { JsonMap } from '../../src/model/record'
-import { PhotoPickerTool } from '../../src/pages/contract/form_page/photo_picker_tool'
 import { signIn, stage } from '../stage'
 
 const picture = (index: number) =>

@@ -1,10 +1,10 @@
 import { useState } from 'react'
 import { TriangleLabel } from '../../src/components/banner/triangle_label'
+import { FlBarChart } from '../../src/components/bar_chart/fl_bar_chart'
+import { DataVersionItem } from '../../src/components/data_version_item/data_version_item'
+import { ImageBanner } from '../../src/components/image_banner'
+import { RankItem, SaleRankItem, TeamRankItem } from '../../src/components/rank/rank_items'
 import { MainRank } from '../../src/model/board'
-import { ImageBanner } from '../../src/pages/board/dashboard_page/home/image_banner'
-import { DataVersionItem } from '../../src/pages/board/data_version_item'
-import { FlBarChart } from '../../src/pages/board/main_page/fl_bar_chart'
-import { RankItem, SaleRankItem, TeamRankItem } from '../../src/pages/board/rank_items'
 
 const colors = ['#2e6fe5', '#2a86b8', '#4a5fc1']
 const images = colors.map(

@@ -1,9 +1,9 @@
 import { useState } from 'react'
+import { PageKeepAlive } from '../../src/components/page_keep_alive'
 import { TopCommonSearch } from '../../src/components/top_common_search/top_common_search'
 import { TitleBar } from '../../src/components/top_common_tabbar/title_bar'
 import { page, type ViewProps } from '../../src/framework/component'
 import { TextController, useWatch } from '../../src/framework/watchable'
-import { PageKeepAlive } from '../../src/pages/board/dashboard_page/page_keep_alive'
 import { stage } from '../stage'
 
 const tabs = ['跟进', '合同']

@@ -1,7 +1,7 @@
+import { showMessage } from '../../src/components/message/message_sheet'
 import { type PhoneEntry, PhoneFloatingButtonComponent } from '../../src/components/phone_floating_button/component'
 import { page, slotsOf, type ViewProps } from '../../src/framework/component'
 import { Slot } from '../../src/framework/view'
-import { showMessage } from '../../src/pages/board/dashboard_page/office/message_sheet'
 import { device } from '../../src/platform/device'
 import { toaster } from '../../src/toolkit/toast'
 import { stage } from '../stage'

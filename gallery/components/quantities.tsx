@@ -1,6 +1,6 @@
 import { useState } from 'react'
+import { FormBuilderNumber } from '../../src/components/stepper/form_builder_number'
 import { ZuStepper } from '../../src/components/stepper/zu_stepper'
-import { FormBuilderNumber } from '../../src/pages/sale/quantity_page/form_builder_number'
 import { Button } from '../../src/toolkit/controls/button'
 import { Form } from '../../src/toolkit/form/form'
 import { FormKey } from '../../src/toolkit/form/form_key'

@@ -1,6 +1,6 @@
+import { SendCodeComponent, SendCodeConnector, sendCodeFields } from '../../src/components/send_code/component'
 import { page, slotsOf, type ViewProps } from '../../src/framework/component'
 import { Slot } from '../../src/framework/view'
-import { SendCodeComponent, SendCodeConnector, sendCodeFields } from '../../src/pages/account/send_code/component'
 import { Button } from '../../src/toolkit/controls/button'
 import { Form } from '../../src/toolkit/form/form'
 import { FormKey } from '../../src/toolkit/form/form_key'

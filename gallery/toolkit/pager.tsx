@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { PageKeepAlive } from '../../src/pages/board/dashboard_page/page_keep_alive'
+import { PageKeepAlive } from '../../src/components/page_keep_alive'
 import { PageController } from '../../src/toolkit/pager/page_controller'
 import { Pager } from '../../src/toolkit/pager/pager'
 

@@ -8,14 +8,19 @@ import { TickAction } from '../components/list/ticks'
 import type { AnyPage, Page } from '../framework/component'
 import type { Arguments, Navigator } from '../framework/navigator'
 import { PageStore } from '../framework/page_store'
-import { ContractAllotPage, ContractDatingListPage, ContractPage, ContractPendingPage } from './contract/list_page/page'
+import {
+  ContractAllotPage,
+  ContractDatingListPage,
+  ContractPage,
+  ContractPendingPage,
+} from './contract_page/list_page/page'
 import { ClientPage } from './customer/client_page/page'
 import { DatingPage } from './customer/dating_page/page'
 import { PublicPage } from './customer/public_page/page'
 import { SearchPage } from './customer/search_page/page'
 import { SigningPage } from './customer/signing_page/page'
-import { ProductPage } from './product/list_page/page'
-import { SalePage } from './sale/list_page/page'
+import { ProductPage } from './product_page/commponents/productList/page'
+import { SalePage } from './sale_page/commponents/saleList/page'
 
 const company = withSampleCompany()
 

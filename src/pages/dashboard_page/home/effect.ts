@@ -1,0 +1,52 @@
+import { getClient } from '../../../api/customer'
+import { getMyBanners, getMyHomeMenus } from '../../../api/logined_info'
+import { getOverview, getRank } from '../../../api/main'
+import { openKnownRoute } from '../../../common/known_routes'
+import { bringing } from '../../../components/board/loader'
+import { Lifecycle } from '../../../framework/action'
+import { type Context, effectOf } from '../../../framework/component'
+import { HomeAction } from './action'
+import type { HomeState, TripCounts } from './state'
+
+const getMenus = bringing('menus', (context) => getMyHomeMenus(context, { type: '' }), HomeAction.changeMenus)
+const getBanners = bringing('banners', getMyBanners, HomeAction.changeBanners)
+const getCharts = bringing('charts', () => import('./charts').catch(() => undefined), HomeAction.changeCharts)
+
+export const buildEffect = effectOf<HomeState>((on) => {
+  on(Lifecycle.changedDependencies, _onInit)
+  on(HomeAction.menuItemTap, openKnownRoute)
+  on(HomeAction.toGetMenus, getMenus)
+  on(HomeAction.toGetTrip, _onGetTrip)
+  on(HomeAction.toGetOverView, bringing('overview', getOverview, HomeAction.changeOverView))
+  on(HomeAction.toGetRank, bringing('ranks', getRank, HomeAction.changeRank))
+  on(HomeAction.toGetCharts, getCharts)
+})
+
+/** Figures change all day, menus and banners don't. All come side by side; the charts follow what they show. */
+function _onInit(context: Context<HomeState>) {
+  if (context.state.menus.length === 0) void getMenus(context)
+  if (context.state.banners.length === 0) void getBanners(context)
+  void context.dispatch(HomeAction.toGetTrip())
+  void showCharts(context)
+  void context.dispatch(HomeAction.toGetRank())
+}
+
+async function showCharts(context: Context<HomeState>) {
+  await context.dispatch(HomeAction.toGetOverView())
+  if (!context.state.charts) await getCharts(context)
+}
+
+async function _onGetTrip(context: Context<HomeState>) {
+  await countExpiring('threeCount', '3')(context)
+  await countExpiring('sevenCount', '7')(context)
+}
+
+const countExpiring = (name: keyof TripCounts, date: string) =>
+  bringing(
+    name,
+    async (context) => {
+      const fields = { page: '1', pageSize: '1', dataIndex: 'assignedDate', order: 'desc', date }
+      return (await getClient(context, fields)).pagination?.total
+    },
+    (count) => HomeAction.changeTrip({ [name]: count }),
+  )

@@ -1,0 +1,45 @@
+import { expect, test, vi } from 'vitest'
+import { withSampleCompany } from '../../api/testing'
+import type { AnyActionType } from '../../framework/action'
+import { component } from '../../framework/component'
+import type { Navigator } from '../../framework/navigator'
+import { PageStore, Scope } from '../../framework/page_store'
+import { GlobalStore } from '../../global_store/store'
+import { HomeAction } from './home/action'
+import { MenuAction } from './menu/component'
+import { DashboardPage } from './page'
+import { slots } from './tabs'
+
+const company = withSampleCompany()
+const asked = () => company.server.requests.map(({ path }) => path).filter((path) => path !== 'login')
+
+test('the shell asks who is signed in, and after each return only for what it still lacks', async () => {
+  company.server.behave('v1/permissions', { status: 500, times: 1 })
+  const store = new PageStore(DashboardPage, {}, {} as Navigator)
+  const heard: AnyActionType[] = []
+  const note = (type: AnyActionType) => [type, () => heard.push(type)] as const
+  const home = component({ buildView: () => null, buildEffect: new Map(Object.values(HomeAction).map(note)) })
+  store.start()
+  store.mount(new Scope<unknown>(store as PageStore, home, () => ({})))
+  await vi.waitFor(() => expect(asked()).toEqual(['v1/profile', 'v1/permissions']))
+  expect(store.root.state.userInfo?.name).toBe('陈思远')
+
+  store.cover(true)
+  expect(heard).toEqual([])
+  store.cover(false)
+  expect(heard).toEqual([HomeAction.toGetTrip, HomeAction.toGetOverView, HomeAction.toGetRank])
+  await vi.waitFor(() => expect(GlobalStore.store.state.permissions).not.toEqual([]))
+
+  store.cover(true)
+  store.cover(false)
+  expect(asked()).toEqual(['v1/profile', 'v1/permissions', 'v1/permissions'])
+})
+
+test('a menu opens the screens that menus may open, and no others', () => {
+  const push = vi.fn()
+  const menu = new PageStore(DashboardPage, {}, { push } as unknown as Navigator).root.child(slots.menu)
+  for (const route of ['customerClient', 'register', 'nowhere', '', undefined]) {
+    void menu.dispatch(MenuAction.menuItemTap(route))
+  }
+  expect(push.mock.calls).toEqual([['customerClient']])
+})

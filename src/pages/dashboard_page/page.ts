@@ -1,0 +1,33 @@
+import { loadPermissions, loadUserInfo } from '../../components/signed_in_user'
+import { Lifecycle } from '../../framework/action'
+import { type Context, effectOf, page, reducerOf } from '../../framework/component'
+import { GlobalStore } from '../../global_store/store'
+import { HomeAction } from './home/action'
+import { DashboardAction, type DashboardState, initState, slots } from './tabs'
+import { DashboardView } from './view'
+
+/** The five tabs of the signed-in user. */
+export const DashboardPage = page({
+  initState,
+  shares: [GlobalStore.store],
+  buildEffect: effectOf<DashboardState>((on) => {
+    on(Lifecycle.changedDependencies, _onInit)
+    on(Lifecycle.uncovered, _onUncovered)
+  }),
+  buildReducer: reducerOf<DashboardState>((on, put) => on(DashboardAction.changeTab, put('currentIndex'))),
+  buildView: DashboardView,
+  slots,
+})
+
+async function _onInit(context: Context) {
+  await loadUserInfo(context)
+  await loadPermissions(context)
+}
+
+/** The screen that has just closed may have changed what the home tab counts. */
+function _onUncovered(context: Context) {
+  void context.dispatch(HomeAction.toGetTrip())
+  void context.dispatch(HomeAction.toGetOverView())
+  void context.dispatch(HomeAction.toGetRank())
+  return _onInit(context)
+}

@@ -1,0 +1,53 @@
+import dayjs from 'dayjs'
+import { KivCartesianChart } from '../../../../components/charts/cartesian/chart'
+import { CategoryAxis, LineSeries, NumericAxis } from '../../../../components/charts/cartesian/options'
+import { EdgeLabelPlacement, LegendItemOverflowMode } from '../../../../components/charts/common/enums'
+import { clock } from '../../../../platform/clock'
+
+export interface TrendLook<T> {
+  readonly figureOf: (day: T) => number | null
+  /** Of the line, in the legend. */
+  readonly name: string
+  /** Between two labels of the figures; left out, the chart finds one. */
+  readonly interval?: number
+}
+
+interface Props<T> extends TrendLook<T> {
+  readonly days: readonly T[]
+  readonly animationDuration?: number
+}
+
+/** A figure, day by day. */
+export const TrendChart = <T extends { readonly day: string }>({
+  days,
+  figureOf,
+  name,
+  interval,
+  animationDuration = 2500,
+}: Props<T>) => (
+  <KivCartesianChart
+    plotAreaBorderWidth={0}
+    legend={{ isVisible: true, overflowMode: LegendItemOverflowMode.wrap }}
+    primaryXAxis={
+      new CategoryAxis({ edgeLabelPlacement: EdgeLabelPlacement.shift, interval: 1, majorGridLines: { width: 0 } })
+    }
+    primaryYAxis={new NumericAxis({ axisLine: { width: 0 }, majorTickLines: { size: 0, width: 1 }, interval })}
+    tooltipBehavior={{ enable: true, format: `${dayjs(clock.now()).format('YYYY-MM')}-point.x : point.y` }}
+    zoomPanBehavior={{
+      enablePinching: true,
+      enableDoubleTapZooming: true,
+      enablePanning: true,
+      enableSelectionZooming: true,
+    }}
+    series={[
+      new LineSeries({
+        dataSource: days,
+        xValueMapper: ({ day }) => day,
+        yValueMapper: figureOf,
+        name,
+        animationDuration,
+        markerSettings: { isVisible: true },
+      }),
+    ]}
+  />
+)

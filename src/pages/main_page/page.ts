@@ -1,0 +1,19 @@
+import { page, reducerOf } from '../../framework/component'
+import { GlobalStore } from '../../global_store/store'
+import { MainAction } from './action'
+import { buildEffect } from './effect'
+import { initState, type MainState } from './state'
+import { MainView } from './view'
+
+export const MainPage = page({
+  initState,
+  shares: [GlobalStore.store],
+  buildEffect,
+  buildReducer: reducerOf<MainState>((on, put) => {
+    on(MainAction.updateBulletins, put('bulletins'))
+    on(MainAction.updateOverview, put('mainOverview'))
+    on(MainAction.updateProfitTrend, put('mainProfitTrends'))
+    on(MainAction.updateRank, put('ranks'))
+  }),
+  buildView: MainView,
+})

@@ -1,0 +1,65 @@
+import { MdAssignment, MdDeleteForever } from 'react-icons/md'
+import { complete, delete as deleteSale } from '../../../../api/sales'
+import { showAnswer } from '../../../../common/answers'
+import { SaleAction } from '../../../../common/broadcasts'
+import { showToastMessage } from '../../../../common/toast'
+import { operate } from '../../../../components/record_page/operate'
+import { showOperations } from '../../../../components/record_page/operation_sheet'
+import type { RecordState } from '../../../../components/record_page/record_page'
+import type { Context } from '../../../../framework/component'
+import type { Sales } from '../../../../model/sales'
+
+const blue = '#009dbb'
+
+/** Each entry has a place of its own, whatever is offered. */
+export function showOrderOperations(context: Context<RecordState<Sales>>): void {
+  const { id } = context.state
+
+  showOperations(context, ({ record }) => {
+    const isWaiting = record?.status === '待处理'
+    return [
+      record?.canEdit && {
+        text: '编辑',
+        icon: <MdAssignment size={28} color={blue} />,
+        isGrey: !isWaiting,
+        staysOpen: !isWaiting,
+        onTap: () => isWaiting && context.navigator.push('createSale', { id: String(id) }),
+      },
+      record?.canDelete && {
+        text: '删除',
+        icon: <MdDeleteForever size={28} color={blue} />,
+        isGrey: !isWaiting,
+        onTap: () =>
+          operate(context, {
+            question: { title: '删除订单', message: '确定要删除此订单吗？' },
+            isPatient: true,
+            send: () => deleteSale(context, id),
+            done() {
+              showToastMessage('删除成功')
+              toOrders(context)
+            },
+          }),
+      },
+      {
+        text: '完成',
+        icon: <MdDeleteForever size={28} color={blue} />,
+        isGrey: record?.status === '已完成',
+        onTap: () =>
+          operate(context, {
+            question: { title: '完成订单', message: '确定要完成此订单吗？' },
+            isPatient: true,
+            send: () => complete(context, id),
+            done(answer) {
+              showAnswer(answer)
+              toOrders(context)
+            },
+          }),
+      },
+    ]
+  })
+}
+
+function toOrders({ broadcast, navigator }: Context) {
+  broadcast(SaleAction.refreshList())
+  void navigator.push('sale')
+}

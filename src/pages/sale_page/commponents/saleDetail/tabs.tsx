@@ -1,0 +1,100 @@
+import { getDeliverOrder, getPurchaseDemand, getSaleOrder } from '../../../../api/sales'
+import { cssColor } from '../../../../common/colors'
+import { type CardProps, listPart } from '../../../../components/list/list_part'
+import { ProductBlock } from '../../../../components/product_block/product_block'
+import { slotsOf } from '../../../../framework/component'
+import type { Arguments } from '../../../../framework/navigator'
+import { listQuery } from '../../../../model/paged'
+import { type JsonMap, mapsIn, shown } from '../../../../model/record'
+import type { OrderProder } from '../../../../model/sales'
+import styles from './tabs.module.css'
+
+/** Asks for what belongs to an order. */
+export const partsOf = ({ id }: { readonly id: unknown }) => ({ ...listQuery(), orderID: id })
+
+const saleOrder = listPart('SaleOrder', {
+  request: getSaleOrder,
+  fields: partsOf,
+  loads: 'shown',
+  card: LineCard,
+})
+
+const deliverOrder = listPart('DeliverOrder', {
+  request: getDeliverOrder,
+  fields: partsOf,
+  loads: 'shown',
+  card: DeliveryCard,
+})
+
+const purchaseDemand = listPart('PurchaseDemand', {
+  request: getPurchaseDemand,
+  fields: ({ id }) => ({ ...listQuery(), objectID: id }),
+  loads: 'shown',
+  card: DemandCard,
+})
+
+export const initTabs = (args: Arguments) => ({
+  saleOrderState: saleOrder.initState(args),
+  deliverOrderState: deliverOrder.initState(args),
+  purchaseDemandState: purchaseDemand.initState(args),
+})
+
+const { slot, field } = slotsOf<ReturnType<typeof initTabs>>()
+
+export const slots = {
+  商品订单: slot(saleOrder.component, field('saleOrderState')),
+  发货订单: slot(deliverOrder.component, field('deliverOrderState')),
+  采购需求: slot(purchaseDemand.component, field('purchaseDemandState')),
+}
+
+/** A line of the order. One without an identifier is none. */
+function LineCard({ item: { id, showImage, product, code, price, amount } }: CardProps<OrderProder>) {
+  return (
+    id !== 0 && (
+      <article className={styles.line}>
+        <ProductBlock image={showImage} name={product} price={price} extra={`×  ${shown(amount)}`}>
+          <span>编号:{code}</span>
+        </ProductBlock>
+      </article>
+    )
+  )
+}
+
+/** What was sent at one time. */
+function DeliveryCard({ item }: CardProps<JsonMap>) {
+  return (
+    <article className={styles.delivery}>
+      <h3>SO.{shown(item.batchNo)}</h3>
+      <p>
+        快递名称： {shown(item.express)}
+        <br />
+        快递单号： {shown(item.waybill)}
+        <br />
+        合计金额： {shown(item.money)}
+      </p>
+      {mapsIn(item, 'children').map(({ showImage, product, price, amount }, index) => (
+        <ProductBlock key={index} image={showImage} name={shown(product)} price={price} extra={`×  ${shown(amount)}`} />
+      ))}
+    </article>
+  )
+}
+
+/** What has to be bought for the order. */
+function DemandCard({ item }: CardProps<JsonMap>) {
+  const { id, showImage, name, spec, orderNo, finishedDate, status, statusColor } = item
+  return (
+    id !== 0 && (
+      <article className={styles.line}>
+        <ProductBlock
+          image={showImage}
+          name={shown(name)}
+          foot={`交付日期:${shown(finishedDate)}`}
+          extra={<span style={{ color: cssColor(shown(statusColor), 'inherit') }}>{shown(status)}</span>}
+        >
+          <span>规格:{shown(spec)}</span>
+          <span>{shown(orderNo)}</span>
+        </ProductBlock>
+      </article>
+    )
+  )
+}
