@@ -24,14 +24,13 @@ export type DemoServer = Awaited<ReturnType<typeof serve>>
 
 /** Starts the built app with its sample company, for `npm start`. */
 export async function start(): Promise<void> {
-  const port = Number(process.env.PORT ?? 8080)
-  try {
-    await listen(createDemo(settingsOf({ appDir: resolve('dist/app') })).listener, port)
-  } catch (error) {
-    if (!(error instanceof Error && 'code' in error && error.code === 'EADDRINUSE')) throw error
-    console.error(`Port ${port} is taken by another program. Choose another one: PORT=${port + 1} npm start`)
+  const port = Number(process.env.PORT || 8080)
+  const { listener } = createDemo(settingsOf({ appDir: resolve('dist/app') }))
+  await listen(listener, port).catch(({ code }) => {
+    console.error(`Port ${process.env.PORT || port} is taken or not allowed (${code}).`)
+    console.error('Choose another one above 1024, such as: PORT=8090 npm start')
     process.exit(1)
-  }
+  })
   console.log(`Velmoro runs at http://localhost:${port}`)
   for (const { address, family, internal } of Object.values(networkInterfaces()).flatMap((one) => one ?? [])) {
     if (family === 'IPv4' && !internal) console.log(`On a phone in the same network: http://${address}:${port}`)
