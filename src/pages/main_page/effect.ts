@@ -15,13 +15,16 @@ export const buildEffect = effectOf<MainState>((on) => {
   on(MainAction.initRank, bringing('rank', getRank, MainAction.updateRank))
 })
 
-/** Loads what is missing. The sections come side by side, in any order. */
+/** Loads what is missing or may have changed. The sections come side by side, in any order. */
 async function _onInit(context: Context<MainState>) {
   await loadUserInfo(context)
   await loadPermissions(context)
-  const { bulletins, mainOverview, mainProfitTrends, ranks } = context.state
-  if (bulletins.length === 0) void context.dispatch(MainAction.initBulletins())
-  if (mainOverview.clientCount === 0) void context.dispatch(MainAction.initOverview())
-  if (mainProfitTrends.length === 0) void context.dispatch(MainAction.initProfitTrend())
-  if (ranks.length === 0) void context.dispatch(MainAction.initRank())
+  const { bulletins, mainOverview, mainProfitTrends, ranks, reading } = context.state
+  const { isOutdated } = reading
+  await reading.start(async () => {
+    if (isOutdated || bulletins.length === 0) void context.dispatch(MainAction.initBulletins())
+    if (isOutdated || mainOverview.clientCount === 0) void context.dispatch(MainAction.initOverview())
+    if (isOutdated || mainProfitTrends.length === 0) void context.dispatch(MainAction.initProfitTrend())
+    if (isOutdated || ranks.length === 0) void context.dispatch(MainAction.initRank())
+  })
 }

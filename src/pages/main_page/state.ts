@@ -1,3 +1,4 @@
+import { Reading } from '../../common/reading'
 import { BoardLoader } from '../../components/board/loader'
 import { initialGlobalState } from '../../global_store/store'
 import { MainOverview, type MainProfitTrend, type MainRank } from '../../model/board'
@@ -16,6 +17,7 @@ export const initState = () => ({
   mainOverview: MainOverview.fromJson({}),
   mainProfitTrends: [] as readonly MainProfitTrend[],
   ranks: [] as readonly MainRank[],
+  reading: new Reading(),
   loader: new BoardLoader<'bulletins' | 'overview' | 'profitTrend' | 'rank'>(),
 })
 
