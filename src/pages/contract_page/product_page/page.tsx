@@ -26,7 +26,7 @@ export const ContractProductPage = page<ContractProductState>({
       title="合同产品"
       bottom={
         <p className={styles.total}>
-          产品总计：<strong>{total}元</strong>
+          产品总计：<strong>{total || '--'}元</strong>
         </p>
       }
     >
