@@ -59,7 +59,7 @@ test('choices that could not be fetched are asked for when the filter opens, and
   const store = new PageStore(ClientPage, {}, {} as Navigator)
   store.start()
   const [states, salesmen] = store.root.state.filterConditions.map(({ children }) => children as Choices)
-  await vi.waitFor(() => expect(states.list).toHaveLength(5))
+  await vi.waitFor(() => expect([states.list?.length, salesmen.isBusy]).toEqual([5, false]))
   expect(salesmen.list).toBeUndefined()
   company.server.reset()
   store.root.state.dropdownMenuController.show(1)
