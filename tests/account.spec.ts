@@ -72,7 +72,7 @@ test('signing in works above an open keyboard, and stays busy until the code of 
   const brought = new Promise<void>((resume) => {
     bring = resume
   })
-  await page.route('**/assets/board-*', (route) => brought.then(() => route.continue()))
+  await page.route('**/assets/dashboard-*', (route) => brought.then(() => route.continue()))
   await page.goto(company.url)
   await page.getByPlaceholder('用户名').fill('demo')
   await page.getByPlaceholder('密码').fill('velmoro')

@@ -49,7 +49,7 @@ test('an expired sign-in leads back to the login screen, and only once', async (
 
 test('a start goes on by itself when the next screen does not come at first', async ({ page, company }) => {
   let isCutOff = true
-  await page.route('**/assets/board-*', (route) => (isCutOff ? route.abort() : route.continue()))
+  await page.route('**/assets/dashboard-*', (route) => (isCutOff ? route.abort() : route.continue()))
   await openSignedIn(page, company)
   await expect(page.getByText('请重试！')).toBeVisible()
   isCutOff = false
