@@ -1,6 +1,6 @@
 import { expect, type Page } from '@playwright/test'
 import type { DemoServer } from '../demo/main'
-import { button, choose, openSignedIn, sentTo, test } from './app'
+import { button, choose, openSignedIn, pressBack, sentTo, test } from './app'
 
 const people = [
   { id: 1, realname: '周云', mobile: '13800138000' },
@@ -60,7 +60,7 @@ const forms: readonly Form[] = [
 ]
 
 for (const { query, typed, chosen = {}, path, submit = '提交', sent } of forms) {
-  test(`${path}: what was typed outlasts keyboard, chooser and failures, and goes out once`, async ({
+  test(`${path}: what was typed outlasts keyboard, chooser, a swipe back and failures, and goes out once`, async ({
     page,
     company,
   }) => {
@@ -70,6 +70,8 @@ for (const { query, typed, chosen = {}, path, submit = '提交', sent } of forms
     await page.setViewportSize({ width: 360, height: 390 })
     await choose(page, chosen)
     await page.setViewportSize({ width: 360, height: 780 })
+    await pressBack(page)
+    await expect(page.getByText('再按一次返回')).toBeVisible()
 
     const failures = [
       [{ refuse: '现在不行' }, '现在不行'],
