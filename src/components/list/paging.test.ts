@@ -164,6 +164,8 @@ test('a renewal brings all rows that are there, once, and leaves the list in its
   send(Act.renew())
   expect(requests.join(' ')).toBe('a1 a1')
   expect(list().returns).toBe(returns)
+  await requests[1].fail()
+  expect(store.root.state.reading.isOutdated).toBe(true)
   search('b')
   countChange()
   send(Act.renew())

@@ -48,7 +48,7 @@ const fieldsOfRows = new WeakMap<RefreshController, JsonMap>()
 /** The effects of every list. */
 export function paging<S extends ListState<T>, T>({ request, fields, changeData }: Options<S, T>) {
   function load(context: Context<S>, work: Work, asked: JsonMap, first: number, last = first) {
-    const { controller } = context.state
+    const { controller, reading } = context.state
     async function ask() {
       const answers: PagedAnswer<T>[] = []
       for (let page = first; page <= last; page++) {
@@ -59,7 +59,10 @@ export function paging<S extends ListState<T>, T>({ request, fields, changeData 
       return answers
     }
     return controller.run(work, ask, (answers) => {
-      if (!answers) return 'failed'
+      if (!answers) {
+        reading.fail()
+        return 'failed'
+      }
       fieldsOfRows.set(controller, asked)
       for (const answer of answers) void context.dispatch(changeData(answer))
       return hasMore(context.state) ? 'more' : 'noMore'

@@ -71,7 +71,8 @@ export function recordPage<T, S extends object = object>(name: string, options: 
   const fetch = (context: Context<State>) =>
     context.state.reading.renew(async (isNewest) => {
       const found = await options.load(context, context.state.id)
-      if (!isNewest() || found === undefined) return found
+      if (!isNewest()) return found
+      if (found === undefined) return context.state.reading.fail()
       const record = found instanceof Refusal ? undefined : found
       void context.dispatch(act.change({ record }))
       if (record !== undefined) void options.onLoaded?.(context, record)
@@ -89,7 +90,10 @@ export function recordPage<T, S extends object = object>(name: string, options: 
     on(Lifecycle.changedDependencies, fetchMissing)
     on(act.load, fetchMissing)
     on(act.reload, fetch)
-    on(Lifecycle.uncovered, (context) => context.state.reading.isOutdated && fetch(context))
+    on(Lifecycle.uncovered, (context) => {
+      const { record, reading } = context.state
+      if (record !== undefined && reading.isOutdated) return fetch(context)
+    })
   })
 
   return {
