@@ -170,4 +170,6 @@ test('a renewal brings all rows that are there, once, and leaves the list in its
   countChange()
   send(Act.renew())
   expect(requests.join(' ')).toBe('a1 a1 b1 b1')
+  await requests[0].succeed()
+  expect(requests, 'nobody waits for the second page any more').toHaveLength(4)
 })

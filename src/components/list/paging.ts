@@ -47,13 +47,13 @@ const fieldsOfRows = new WeakMap<RefreshController, JsonMap>()
 
 /** The effects of every list. */
 export function paging<S extends ListState<T>, T>({ request, fields, changeData }: Options<S, T>) {
-  function load(context: Context<S>, work: Work, asked: JsonMap, first: number, last = first) {
+  function load(context: Context<S>, work: Work, asked: JsonMap, first: number, last = first, isWanted = () => true) {
     const { controller, reading } = context.state
     async function ask() {
       const answers: PagedAnswer<T>[] = []
       for (let page = first; page <= last; page++) {
         const answer = await request(context, { ...asked, page: String(page) })
-        if (!answer.pagination && !answer.lists) return undefined
+        if (!isWanted() || (!answer.pagination && !answer.lists)) return undefined
         answers.push(answer)
       }
       return answers
@@ -78,9 +78,9 @@ export function paging<S extends ListState<T>, T>({ request, fields, changeData 
       const { controller, lists, pagination, reading } = context.state
       const asked = fieldsOfRows.get(controller)
       const isSearching = controller.doing === 'refresh' || controller.failed === 'refresh'
-      return reading.renew(() =>
+      return reading.renew((isNewest) =>
         asked && pagination && lists.length > 0 && !isSearching
-          ? load(context, 'renewal', asked, 1, pagination.page + 1)
+          ? load(context, 'renewal', asked, 1, pagination.page + 1, isNewest)
           : toTop(context),
       )
     },
