@@ -84,8 +84,12 @@ test('a failed version check is told from "nothing newer"', async () => {
   expect(await getUpdateVersion()).toEqual({})
   server.offerVersion({ versionName: '2.0', content: '更快' })
   expect((await getUpdateVersion())?.version).toMatchObject({ versionName: '2.0', isForce: 0 })
-  server.behave('update_version', { status: 500 })
-  expect(await getUpdateVersion()).toBeUndefined()
+  server.behave('update_version', { raw: '{"status":"success","data":[]}' })
+  expect(await getUpdateVersion()).toEqual({})
+  for (const failure of [{ status: 500 }, { refuse: '稍后再试' }]) {
+    server.behave('update_version', failure)
+    expect(await getUpdateVersion()).toBeUndefined()
+  }
   server.behave('update_version', { delayMs: 200 })
   expect(await getUpdateVersion(50)).toBeUndefined()
 })

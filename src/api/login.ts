@@ -4,7 +4,7 @@ import { settings } from '../common/settings'
 import { beginSignIn } from '../common/sign_in'
 import type { Context } from '../framework/component'
 import { ProductSpec } from '../model/product_spec'
-import { type JsonMap, listOf, mapOf } from '../model/record'
+import { type JsonMap, listOf, map, mapOf, shown } from '../model/record'
 import { StatusCode } from '../model/status_code'
 import { UpdateVersion } from '../model/update_version'
 import { clock } from '../platform/clock'
@@ -76,9 +76,11 @@ export const getProductSpecs = () =>
 /** A map without `version` when there is nothing newer; nothing when the server gave no usable answer. */
 export function getUpdateVersion(patience?: number): Promise<{ readonly version?: UpdateVersion } | undefined> {
   const body = { versionCode: settings.buildNumber, platform: isIos() ? 'ios' : 'android' }
-  return ask(`${settings.versionBase}update_version`, { body, patience }, ({ status, data }) =>
-    status === 'success' && data != null ? { version: UpdateVersion.fromJson(data) } : {},
-  )
+  return ask(`${settings.versionBase}update_version`, { body, patience }, (answer) => {
+    if (answer.status === 'error') return undefined
+    const version = UpdateVersion.fromJson(map(answer, 'data'))
+    return answer.status === 'success' && version.versionName ? { version } : {}
+  })
 }
 
 interface SignIn {
@@ -90,7 +92,7 @@ interface SignIn {
 const readSignIn =
   (isWanted: () => boolean) =>
   ({ status, message, token_type, access_token }: JsonMap): SignIn => {
-    if (status !== undefined && message !== undefined) return { isSignedIn: false, message: String(message ?? '') }
+    if (status !== undefined && message !== undefined) return { isSignedIn: false, message: shown(message) }
     if (token_type === undefined || access_token === undefined) return { isSignedIn: false }
     // Someone else may be signed in by now.
     if (isWanted()) beginSignIn(`${token_type} ${access_token}`)
