@@ -33,6 +33,12 @@ test.each<[what: string, call: () => Promise<unknown>, answer: unknown, result: 
   ['refused form fields are not none', () => customer.getCustoms(context), refusal, undefined],
   ['a refused list is no empty list', () => customer.getClient(context, {}), refusal, {}],
   ['a list may come without its paging', () => customer.getClient(context, {}), { lists: [] }, { lists: [] }],
+  [
+    'paging that cannot be read costs no rows',
+    () => customer.getClient(context, {}),
+    { lists: '', pagination: { total: '很多' } },
+    { lists: [] },
+  ],
   ['orders need both', () => sales.getSalesList(context, {}), { lists: [] }, {}],
   ['no permissions have come', () => loginedInfo.getMyPermissions(context), {}, undefined],
   ['no ranking has come', () => main.getRank(context), refusal, undefined],

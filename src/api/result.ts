@@ -49,24 +49,24 @@ export const statusRecord: Result<StatusCode | undefined> = (answer) => answer &
 /** The list under `data`, such as the choices of a form, read by `rows`; nothing when none came or the server refuses. */
 /*#__NO_SIDE_EFFECTS__*/
 export function dataList<T>(rows: Field<readonly T[]>): Result<readonly T[] | undefined> {
-  return (answer) => (answer?.data == null || isRefusal(answer) ? undefined : rows(answer, 'data'))
+  return (answer) => (answer?.data && !isRefusal(answer) ? rows(answer, 'data') : undefined)
 }
 
 /** What a form or a filter lets its user choose from. */
 export const options = listOf(record({ label: text, value: text }))
 export const choices = dataList(options)
 
-/** One page of a list, each part if it is there. */
+const paging = listOf(Pagination)
+
+/** One page of a list, each part if it is there and can be read. */
 /*#__NO_SIDE_EFFECTS__*/
 export function pageOf<T>(type: RecordType<T>): Result<PagedAnswer<T>> {
   const rows = listOf(type)
-  return (answer = {}) =>
-    isRefusal(answer)
-      ? {}
-      : {
-          ...('pagination' in answer && { pagination: Pagination.fromJson(map(answer, 'pagination')) }),
-          ...('lists' in answer && { lists: rows(answer, 'lists') }),
-        }
+  return (answer = {}) => {
+    if (isRefusal(answer)) return {}
+    const [pagination] = paging({ found: [answer.pagination] }, 'found')
+    return { ...(pagination && { pagination }), ...('lists' in answer && { lists: rows(answer, 'lists') }) }
+  }
 }
 
 /** A page that only counts when both its parts are there. */

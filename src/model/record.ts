@@ -46,17 +46,20 @@ export const text: Field<string> = (json, key) => shown(json[key])
 /** Only true itself grants something. */
 export const flag: Field<boolean> = (json, key) => json[key] === true
 
-/** Many servers write a list that is empty, or has lost its first rows, as a map from the places to the rows. */
+/**
+ * Many servers write a list that has lost its first rows as a map from the places to the rows, and one that is empty as
+ * a map or a text.
+ */
 export const list: Field<readonly unknown[]> = (json, key) => {
-  const value = json[key] ?? []
+  const value = json[key] || []
   if (Array.isArray(value)) return value
   if (isMap(value) && Object.keys(value).every((place) => /^\d+$/.test(place))) return Object.values(value)
   throw new TypeError(`"${key}" holds no list`)
 }
 
-/** Many servers write an empty map as an empty list. */
+/** Many servers write an empty map as an empty list or text. */
 export const map: Field<JsonMap> = (json, key) => {
-  const value = json[key] ?? {}
+  const value = json[key] || {}
   return Array.isArray(value) && value.length === 0 ? {} : mapOf(value)
 }
 
