@@ -1,10 +1,17 @@
 import type { ReactNode } from 'react'
-import { getMyContractCustomerInvoice, getMyCustomerInvoice, storeContractInvoice } from '../../../api/contract'
+import {
+  getMyContractCustomerInvoice,
+  getMyCustomerInvoice,
+  getMyInvoices,
+  storeContractInvoice,
+} from '../../../api/contract'
 import { realText } from '../../../common/numbers'
+import { findSent, storeOnce } from '../../../common/store_once'
 import { field, line, lines, printed, radio } from '../../../components/form_builder/fields'
 import { formPage } from '../../../components/form_page/form_page'
 import type { Contract } from '../../../model/contract'
-import { ContractCustomerInvoice, CustomerInvoice } from '../../../model/invoice'
+import { ContractCustomerInvoice, CustomerInvoice, type Invoice } from '../../../model/invoice'
+import { listQuery } from '../../../model/paged'
 import { text } from '../../../model/record'
 import { Refusal, whole } from '../../../model/refusal'
 import { moneyOnly } from '../../../toolkit/form/text_edit'
@@ -92,6 +99,14 @@ export const ContractInvoicePage = formPage('ContractInvoice', {
     ),
   save: (context, values, { loaded: { saved } }) => {
     const { id, contract, customerId, money } = saved
-    return storeContractInvoice(context, { ...values, customerInvoiceID: id, contract, customerId, money })
+    const invoice = { ...values, customerInvoiceID: id, contract, customerId, money }
+    return storeOnce(saved, invoice, {
+      store: () => storeContractInvoice(context, invoice),
+      async recover(_, isChanged) {
+        if (isChanged) return false // Whether another one may be asked for is up to the server.
+        const isSent = (one: Invoice) => one.invoiceTitle === values.invoiceTitle && Number(one.money) === Number(money)
+        return findSent('发票', await getMyInvoices(context, { ...listQuery(), contract }), isChanged, isSent)
+      },
+    })
   },
 })
