@@ -3,6 +3,7 @@ import { device, type Purpose } from './device'
 
 test.each<[string, Purpose | undefined, boolean]>([
   ['https://example.com/a', undefined, true],
+  ['www.example.com:8080/a', undefined, true],
   ['tel:13800000000', 'phone', true],
   ['tel:13800000000', 'web', false],
   ['itms-apps://example.com/app', 'update', true],

@@ -42,7 +42,7 @@ export const device: Device = {
   open(address, purpose) {
     if (!device.canOpen(address, purpose)) return
     // Another app takes over without a page of its own, so a new window would stay there empty.
-    if (device.canOpen(address)) window.open(address, '_blank', 'noopener')
+    if (device.canOpen(address)) window.open(urlOf(address), '_blank', 'noopener')
     else location.assign(address)
   },
 
@@ -59,9 +59,11 @@ export const device: Device = {
   },
 }
 
+/** People write web addresses without their protocol. */
 function urlOf(address: string): URL | undefined {
+  const isWhole = /^\s*([a-z][a-z\d+-]*:|[/?#.])/i.test(address)
   try {
-    return address ? new URL(address, globalThis.location?.href) : undefined
+    return address ? new URL(isWhole ? address : `http://${address}`, globalThis.location?.href) : undefined
   } catch {
     return undefined
   }

@@ -17,7 +17,7 @@ const LabelRows = ({ rows }: { readonly rows: readonly Row[] }) => (
         value !== '' && (
           <div key={index}>
             <dt>{shown(label)}:</dt>
-            <dd>{isLink ? <Link address={shown(value)} /> : shown(value)}</dd>
+            <dd>{isLink && value ? <Link address={shown(value)} /> : shown(value)}</dd>
           </div>
         ),
     )}

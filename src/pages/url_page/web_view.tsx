@@ -11,7 +11,7 @@ interface Props {
 
 /** Somebody else's page: it runs its scripts, but reaches neither the app nor what the app keeps. */
 export function WebView({ title, url, isLoading, onPageFinished }: Props) {
-  if (!device.canOpen(url)) return null
+  if (!device.canOpen(url)) return <div className={styles.page}>暂无数据</div>
   return (
     <div className={styles.page}>
       <iframe src={url} title={title} sandbox="allow-scripts allow-forms allow-popups" onLoad={onPageFinished} />
