@@ -22,12 +22,12 @@ export const saveUserProfile = write('v1/auth/user/profileSave')
 export const loginOut = (context: Context) =>
   post(context, 'logout', (answer) => answer !== undefined, { isWrite: true })
 
-/** Gives `pathname` and `url` of the stored picture; an empty map, and a message to the user, when it failed. */
-export function uploadAvatar(context: Context, file: File): Promise<JsonMap> {
+/** Gives `pathname` and `url` of the stored picture; nothing, and a message to the user, when it failed. */
+export function uploadAvatar(context: Context, file: File): Promise<JsonMap | undefined> {
   const type = `image/${file.name.slice(file.name.lastIndexOf('.') + 1)}`
   const body = new FormData()
   body.append('file', new File([file], file.name, { type }))
-  return request(context, 'upload/avatars/picture', (stored = {}) => stored, {
+  return request(context, 'upload/avatars/picture', (stored) => stored, {
     body,
     accept: true,
     patience: uploadPatience,

@@ -4,11 +4,11 @@ import { install } from './surface'
 
 test.each([
   [undefined, []],
-  [{}, []],
+  [{}, ['请重试！']],
   [{ status: 'success', message: '保存成功' }, ['保存成功']],
   [{ status: 'success', message: '' }, []],
   [{ status: 'error', message: '' }, ['请重试！']],
-  [{ status: 'error', message: null }, ['请重试！']],
+  [{ status: 'error', message: { name: ['必填'] } }, ['请重试！']],
 ])('after %j the user reads %j', (answer, texts) => {
   const heard: string[] = []
   install({ toast: (text) => heard.push(text) })

@@ -30,10 +30,10 @@ export const UserInfoPage = formPage('UserInfo', {
   ],
   overlay: false,
   async save(context, { picture, ...values }, { edited, loaded, set }) {
-    const stored = picture instanceof File ? await uploadAvatar(context, picture) : undefined
-    if (stored && !stored.pathname) {
+    const stored = picture instanceof File ? await uploadAvatar(context, picture) : {}
+    if (picture instanceof File && !stored?.pathname) {
       // Without a picture that the server refuses the rest can be saved.
-      if (stored.status === 'error') set('picture', undefined)
+      if (stored?.status === 'error') set('picture', undefined)
       return stored
     }
     const hasNewTexts = edited.some((name) => name !== 'picture')
