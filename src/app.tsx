@@ -1,6 +1,6 @@
 import { type ComponentType, lazy, Suspense } from 'react'
 import { getToken, watchToken } from './common/preferences'
-import { countChange } from './common/reading'
+import { changes } from './common/reading'
 import { install } from './common/surface'
 import { showToastMessage } from './common/toast'
 import { BusyOverlay } from './components/loading_page/busy_overlay'
@@ -70,11 +70,9 @@ export function createApp(open = (stack: NavigatorStack): unknown => stack.start
   if (getToken()) void fetchAhead(['dashboard']) // While the launch image is seen.
   // Someone has signed in or out in another window: nothing of the last user may stay in this one.
   watchToken(restart)
-  // Others have worked on meanwhile.
-  watchReturn(() => {
-    countChange()
-    stack.topPage?.store.showAgain()
-  })
+  watchReturn(changes.add) // Others have worked on meanwhile.
+  // What is in sight is brought up to date at once, all else when it is seen again.
+  changes.watch(() => stack.topPage?.store.showAgain())
   void open(stack)
 
   return (

@@ -1,4 +1,4 @@
-import { countChange } from '../common/reading'
+import { changes } from '../common/reading'
 import type { Context } from '../framework/component'
 import type { StatusCode } from '../model/status_code'
 import type { Fields } from '../service/form'
@@ -40,7 +40,7 @@ export function clientWrite<P extends string>(path: P, options?: Options): Write
 const counted =
   <T>(send: Send<T>): Send<T> =>
   (...request) =>
-    send(...request).finally(countChange)
+    send(...request).finally(changes.add)
 
 function operation<P extends string, T>(path: P, result: Result<T>, send: Send<T>, options?: object): Operation<P, T> {
   return (context, ...[argument]: Argument<P>) =>

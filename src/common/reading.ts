@@ -1,36 +1,35 @@
-let changes = 0
+import { Watchable } from '../framework/watchable'
+
+class Changes extends Watchable {
+  count = 0
+
+  readonly add = (): void => {
+    this.count++
+    this.changed()
+  }
+}
 
 /** Told of each request that may have changed something on the server, and when others may have. */
-export const countChange = (): void => void changes++
+export const changes = new Changes()
 
 /** Something that a screen reads from the server, and whether it may have changed since. */
 export class Reading {
-  /** How many changes it knows of; nothing when it was asked for in vain. */
-  #changes: number | undefined = changes
-  #running?: Promise<unknown>
+  /** How many changes it knows of; nothing before it has come, or when it did not come last time. */
+  #known?: number
 
   get isOutdated(): boolean {
-    return this.#changes !== changes
+    return this.#known !== changes.count
   }
 
-  /** Reads anew; `isNewest` tells whether nobody else has begun to since. */
-  start<T>(read: (isNewest: () => boolean) => Promise<T>): Promise<T> {
-    this.#changes = changes
-    const isNewest = () => this.#running === running
-    const running: Promise<T> = read(isNewest).finally(() => {
-      if (isNewest()) this.#running = undefined
-    })
-    this.#running = running
-    return running
-  }
-
-  /** Nothing came: what the screen shows may be out of date. */
-  fail(): void {
-    this.#changes = undefined
-  }
-
-  /** Reads anew, unless a reading is under way that will tell the truth. */
-  renew<T>(read: (isNewest: () => boolean) => Promise<T>): Promise<T> {
-    return this.#running && !this.isOutdated ? (this.#running as Promise<T>) : this.start(read)
+  /** Asks until nothing has changed meanwhile. `ask` gives nothing when nothing came. */
+  async read<T>(ask: () => Promise<T | undefined>): Promise<T | undefined> {
+    let known: number
+    let answer: T | undefined
+    do {
+      known = changes.count
+      answer = await ask()
+    } while (known !== changes.count)
+    this.#known = answer === undefined ? undefined : known
+    return answer
   }
 }

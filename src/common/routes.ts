@@ -74,28 +74,20 @@ declare module '../framework/navigator' {
   }
 }
 
-// One function for each common way from a screen to another. A missing identifier reads 0.
+// One function for each common way from a screen to another. A missing identifier reads 0. Each tells whether the opened
+// screen has changed something: it closes with the result true.
 
 type Id = number | string | null | undefined
 
-interface Options {
-  /** Runs when the opened screen has changed something: it closes with the result true. */
-  readonly refresh?: () => void
-}
-
-function open<R extends Route>(context: Context, route: R, args: Routes[R], { refresh }: Options = {}): void {
-  void context.navigator.push(route, args).then((result) => {
-    if (result === true) refresh?.()
-  })
-}
+const open = async <R extends Route>(context: Context, route: R, args: Routes[R]): Promise<boolean> =>
+  (await context.navigator.push(route, args)) === true
 
 /** The screens that need an identifier and nothing else. */
 type RecordRoute = { [R in Route]: Identified extends Routes[R] ? R : never }[Route]
 
 const replace = (route: PlainRoute) => (context: Context) => context.navigator.replace(route)
-const push = (route: PlainRoute) => (context: Context, options?: Options) => open(context, route, {}, options)
-const pushRecord = (route: RecordRoute) => (context: Context, id: Id, options?: Options) =>
-  open(context, route, { id: id ?? 0 }, options)
+const push = (route: PlainRoute) => (context: Context) => open(context, route, {})
+const pushRecord = (route: RecordRoute) => (context: Context, id: Id) => open(context, route, { id: id ?? 0 })
 
 export const toLogin = replace('login')
 export const toRegister = replace('register')
@@ -131,28 +123,21 @@ export const toBulletinDetail = (context: Context, bulletin: unknown) => open(co
 
 export const toCustomerMap = (context: Context, place: Routes['customerMap']) => open(context, 'customerMap', place)
 
-export const toCustomerAddContact = (context: Context, id: number, name: string, options?: Options) =>
-  open(context, 'customerAddContact', { id, name }, options)
+export const toCustomerAddContact = (context: Context, id: number, name: string) =>
+  open(context, 'customerAddContact', { id, name })
 
-export const toEditContacts = (context: Context, id: number, name: string, options?: Options) =>
-  open(context, 'customerEditContact', { id, name }, options)
+export const toEditContacts = (context: Context, id: number, name: string) =>
+  open(context, 'customerEditContact', { id, name })
 
-export const toContractInvoice = (context: Context, detail: object, options?: Options) =>
-  open(context, 'contractInvoice', { detail }, options)
+export const toContractInvoice = (context: Context, detail: object) => open(context, 'contractInvoice', { detail })
 
-export const toContractRecord = (context: Context, detail: object, options?: Options) =>
-  open(context, 'contractRecord', { detail }, options)
+export const toContractRecord = (context: Context, detail: object) => open(context, 'contractRecord', { detail })
 
 export const toContractDetail = (
   context: Context,
   { id, canInvoice }: { readonly id: number; readonly canInvoice: boolean },
   type: Routes['contractDetail']['type'],
-  options?: Options,
-) => open(context, 'contractDetail', { id, canInvoice, type }, options)
+) => open(context, 'contractDetail', { id, canInvoice, type })
 
-export const toCustomerDetail = (
-  context: Context,
-  id: Id,
-  type: string,
-  { name = '', refresh }: Options & { readonly name?: string },
-) => open(context, 'customerDetail', { id: id ?? 0, type, name }, { refresh })
+export const toCustomerDetail = (context: Context, id: Id, type: string, { name = '' }: { readonly name?: string }) =>
+  open(context, 'customerDetail', { id: id ?? 0, type, name })

@@ -34,7 +34,7 @@ export const Lifecycle = actions('Lifecycle', {
   changedDependencies: actionType(),
   /** An app-wide store that the page shares has changed. */
   changedStore: actionType(),
-  /** The screen that covered the page has closed, or the user comes back after a while in other apps. */
+  /** The screen that covered the page has closed, or something that the page shows may have changed. */
   uncovered: actionType(),
   dispose: actionType(),
 })

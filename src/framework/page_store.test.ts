@@ -80,7 +80,7 @@ test('an effect that fails ends quietly and is named without what it carried', a
   expect(failed).toHaveBeenCalledWith('Visit.fail', new Error('broken'))
 })
 
-test('a covered page changes in silence and draws once when it shows again', () => {
+test('a covered page changes in silence and draws once when it shows again', async () => {
   const store = open()
   let drawn = 0
   store.watch(() => drawn++)
@@ -90,7 +90,8 @@ test('a covered page changes in silence and draws once when it shows again', () 
   expect(drawn).toBe(0)
   store.cover(false)
   expect(drawn).toBe(1)
-  expect(heard).toContain('page uncovered')
+  store.showAgain()
+  await vi.waitFor(() => expect(heard.filter((each) => each === 'page uncovered')).toHaveLength(1))
 })
 
 test('a broadcast reaches open pages only, and a closed page keeps still', () => {

@@ -17,6 +17,7 @@ export class PageStore<S = unknown> extends Watchable {
   isOpen = true
   #state: S
   #isCovered = false
+  #news: ReturnType<typeof setTimeout> | undefined
   readonly #scopes = new Set<Scope>()
   readonly #unlink: (() => void)[]
 
@@ -72,9 +73,12 @@ export class PageStore<S = unknown> extends Watchable {
     this.showAgain()
   }
 
-  /** Somebody looks at the page who has not seen it for a while. */
+  /** There may be something new to see. Whatever has brought that about ends first, and may close the page. */
   showAgain(): void {
-    for (const scope of [...this.#scopes]) this.#tell(scope, Lifecycle.uncovered)
+    clearTimeout(this.#news)
+    this.#news = setTimeout(() => {
+      if (this.isShown) for (const scope of [...this.#scopes]) this.#tell(scope, Lifecycle.uncovered)
+    })
   }
 
   /** First the sender's own effect, else every other one on the page, else the reducers. */

@@ -76,7 +76,7 @@ test('a tick does not outlast the customer whom somebody else has claimed', asyn
   const { root } = store
   store.start()
   await vi.waitFor(() => expect(root.state.lists).toHaveLength(10))
-  const [lost, free, found] = root.state.lists.map(({ id }) => id!)
+  const [lost, free] = root.state.lists.map(({ id }) => id!)
   for (const id of [lost, free]) await root.dispatch(TickAction.change(id))
   await receive(context, { ids: lost })
   await root.dispatch(CustomerPublicAction.refresh())
@@ -89,6 +89,5 @@ test('a tick does not outlast the customer whom somebody else has claimed', asyn
   expect(root.state.ticked).toEqual([free])
   await root.dispatch(TickAction.act('认领'))
   expect(root.state.ticked).toEqual([])
-  await vi.waitFor(() => expect(root.state.lists[0].id).toBe(found))
   store.close()
 })

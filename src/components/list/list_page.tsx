@@ -44,7 +44,8 @@ interface Own<T> extends ListOptions<T, ListPageState<T>> {
   readonly add?: {
     readonly text: string
     readonly permission: Permission
-    readonly open: (context: Context, options: { readonly refresh: () => void }) => unknown
+    /** Gives true when something was added. */
+    readonly open: (context: Context) => Promise<unknown>
   }
   readonly ticks?: Ticks
 }
@@ -119,7 +120,7 @@ function Frame<T>({ options, rows, state, dispatch, context }: FrameProps<T>) {
       bottom={
         may && (
           <>
-            {add && <Button onClick={() => add.open(context, { refresh: toTop })}>{add.text}</Button>}
+            {add && <Button onClick={async () => (await add.open(context)) === true && toTop()}>{add.text}</Button>}
             {Object.keys(ticks?.buttons ?? {}).map((text) => (
               <Button key={text} onClick={() => dispatch(TickAction.act(text))}>
                 {text}

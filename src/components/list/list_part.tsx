@@ -16,8 +16,6 @@ export interface CardProps<T> {
   readonly isTicked: boolean
   /** What a tap on the card does. */
   readonly open: () => void
-  /** Brings the rows up to date where they stand. */
-  readonly refresh: () => void
   readonly context: Context
 }
 
@@ -33,7 +31,8 @@ export interface ListOptions<T, S> {
   readonly fields?: (state: S) => JsonMap
   readonly search?: Search
   readonly card: ComponentType<CardProps<NoInfer<T>>>
-  readonly open?: (context: Context, item: NoInfer<T>, refresh: () => void) => unknown
+  /** When it gives true, the rows are brought up to date. */
+  readonly open?: (context: Context, item: NoInfer<T>) => unknown
   /** Brings the rows up to date where they stand; named only where other screens broadcast it. */
   readonly refresh?: ActionType
   /** Stands above the rows and scrolls with them. */
@@ -64,18 +63,11 @@ export function listPart<T, A extends object = object>(name: string, options: Pa
   })
   const { refresh = own.refresh } = options
   const list = paging<State, T>({ request, fields: withSearchText(search, fields), changeData: own.changeData })
-  const refreshOf = (context: Context) => () => void context.dispatch(refresh())
   const renewOutdated = (context: Context<State>) => context.state.reading.isOutdated && list.renew(context)
 
   const row: Component<Row> = {
     buildView: ({ state: { item, isTicked }, context }) => (
-      <Card
-        item={item}
-        isTicked={isTicked}
-        open={() => context.dispatch(own.open({ item }))}
-        refresh={refreshOf(context)}
-        context={context}
-      />
+      <Card item={item} isTicked={isTicked} open={() => context.dispatch(own.open({ item }))} context={context} />
     ),
   }
 
@@ -84,7 +76,9 @@ export function listPart<T, A extends object = object>(name: string, options: Pa
       on(refresh, list.renew)
       on(own.toTop, list.refresh)
       on(own.loadMore, list.loadMore)
-      on(own.open, (context, { item }) => open?.(context, item, refreshOf(context)))
+      on(own.open, async (context, { item }) => {
+        if ((await open?.(context, item)) === true) return list.renew(context)
+      })
       // The rows are asked for before the list is drawn.
       on(Lifecycle.changedDependencies, (context) => {
         const { lists, controller } = context.state

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from 'vitest'
-import { countChange } from '../../common/reading'
+import { changes } from '../../common/reading'
 import { type AnyAction, actions, actionType } from '../../framework/action'
 import { effectOf, page, reducerOf } from '../../framework/component'
 import type { Navigator } from '../../framework/navigator'
@@ -146,30 +146,29 @@ test('without a first page, loading more asks for it', async () => {
   expect(requests.join(' ')).toBe('a1 a1')
 })
 
-test('a renewal brings all rows that are there, once, and leaves the list in its place', async () => {
+test('a renewal brings all rows that are there, and leaves the list in its place', async () => {
   search('a')
   await requests[0].succeed()
   send(Act.loadMore())
   await requests[1].succeed()
   const { returns } = list()
   send(Act.type('b'), Act.renew(), Act.renew())
-  await requests[2].succeed()
+  expect(requests.splice(0, 2).join(' ')).toBe('a1 a2')
+  for (const request of requests.splice(0, 2)) await request.succeed()
   expect(rows()).toBe('a1.1 a1.2 a1.3 a2.1 a2.2 a2.3')
-  await requests[3].succeed()
-  expect(rows()).toBe('a1.1 a1.2 a1.3 a2.1 a2.2 a2.3')
-  expect(requests.splice(0).join(' ')).toBe('a1 a2 a1 a2')
+  expect([list().returns, requests.length]).toEqual([returns, 0])
+})
 
+test('a reading that a change has overtaken is repeated, one that failed leaves the list out of date', async () => {
+  const { reading } = store.root.state
+  search('a')
+  changes.add()
   send(Act.renew())
-  countChange()
-  send(Act.renew())
-  expect(requests.join(' ')).toBe('a1 a1')
-  expect(list().returns).toBe(returns)
-  await requests[1].fail()
-  expect(store.root.state.reading.isOutdated).toBe(true)
-  search('b')
-  countChange()
-  send(Act.renew())
-  expect(requests.join(' ')).toBe('a1 a1 b1 b1')
   await requests[0].succeed()
-  expect(requests, 'nobody waits for the second page any more').toHaveLength(4)
+  expect(rows()).toBe('')
+  await requests[1].succeed()
+  expect([rows(), reading.isOutdated]).toEqual(['a1.1 a1.2 a1.3', false])
+  send(Act.renew())
+  await requests[2].fail()
+  expect([rows(), reading.isOutdated, requests.length]).toEqual(['a1.1 a1.2 a1.3', true, 3])
 })

@@ -47,46 +47,38 @@ const fieldsOfRows = new WeakMap<RefreshController, JsonMap>()
 
 /** The effects of every list. */
 export function paging<S extends ListState<T>, T>({ request, fields, changeData }: Options<S, T>) {
-  function load(context: Context<S>, work: Work, asked: JsonMap, first: number, last = first, isWanted = () => true) {
+  function load(context: Context<S>, work: Work, asked: JsonMap, pages: readonly number[]) {
     const { controller, reading } = context.state
     async function ask() {
-      const answers: PagedAnswer<T>[] = []
-      for (let page = first; page <= last; page++) {
-        const answer = await request(context, { ...asked, page: String(page) })
-        if (!isWanted() || (!answer.pagination && !answer.lists)) return undefined
-        answers.push(answer)
-      }
-      return answers
+      const answers = await Promise.all(pages.map((page) => request(context, { ...asked, page: String(page) })))
+      return answers.every(({ pagination, lists }) => pagination || lists) ? answers : undefined
     }
-    return controller.run(work, ask, (answers) => {
-      if (!answers) {
-        reading.fail()
-        return 'failed'
-      }
+    const read = () => (work === 'load' ? ask() : reading.read(ask))
+    return controller.run(work, read, (answers) => {
+      if (!answers) return 'failed'
       fieldsOfRows.set(controller, asked)
       for (const answer of answers) void context.dispatch(changeData(answer))
       return hasMore(context.state) ? 'more' : 'noMore'
     })
   }
 
-  const toTop = (context: Context<S>) => load(context, 'refresh', fields(context.state), 1)
+  const refresh = (context: Context<S>) => load(context, 'refresh', fields(context.state), [1])
 
   return {
-    refresh: (context: Context<S>) => context.state.reading.start(() => toTop(context)),
+    refresh,
     /** Asks for the rows that are there once more, and leaves the list where it stands. */
-    renew: (context: Context<S>) => {
-      const { controller, lists, pagination, reading } = context.state
+    renew(context: Context<S>) {
+      const { controller, lists, pagination } = context.state
+      const { doing, failed } = controller
+      if (doing && doing !== 'load') return // That will bring them.
       const asked = fieldsOfRows.get(controller)
-      const isSearching = controller.doing === 'refresh' || controller.failed === 'refresh'
-      return reading.renew((isNewest) =>
-        asked && pagination && lists.length > 0 && !isSearching
-          ? load(context, 'renewal', asked, 1, pagination.page + 1, isNewest)
-          : toTop(context),
-      )
+      if (!asked || !pagination || lists.length === 0 || failed === 'refresh') return refresh(context)
+      const pages = Array.from({ length: pagination.page + 1 }, (_, page) => page + 1)
+      return load(context, 'renewal', asked, pages)
     },
     loadMore: (context: Context<S>) => {
       const { state } = context
-      return load(context, 'load', fieldsOfRows.get(state.controller) ?? fields(state), nextPage(state))
+      return load(context, 'load', fieldsOfRows.get(state.controller) ?? fields(state), [nextPage(state)])
     },
   }
 }

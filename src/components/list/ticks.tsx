@@ -38,10 +38,8 @@ export const tickEffects = ({ hint, buttons }: Ticks, refresh: ActionType) =>
       const { ticked } = context.state
       if (ticked.length === 0) return showToastMessage(hint)
       const isDone = await buttons[text](context, ticked)
-      if (isDone) {
-        void context.dispatch(TickAction.keep([]))
-        void context.dispatch(refresh())
-      } else if (isDone === false) await removeUnseen(context, refresh)
+      if (isDone) void context.dispatch(TickAction.keep([]))
+      else if (isDone === false) await removeUnseen(context, refresh)
     }),
   )
 

@@ -12,8 +12,8 @@ interface Operation<A> {
   /** The question stays until the server has agreed, so that a refused user can try again. */
   readonly isPatient?: boolean
   readonly send: () => Promise<A>
-  /** What follows once the server has agreed. */
-  readonly done: (answer: A) => unknown
+  /** What follows once the server has agreed. Whatever is in sight is brought up to date by itself. */
+  readonly done?: (answer: A) => unknown
 }
 
 const changes = new Once()
@@ -32,7 +32,7 @@ export async function operate<A extends JsonMap | undefined>(
     await changes.run(async () => {
       const answer = await busyWhile(context, send())
       isDone = answer?.status === 'success'
-      if (isDone) done(answer)
+      if (isDone) done?.(answer)
       else showAnswer(answer)
     }, context)
     return isDone === true

@@ -59,64 +59,52 @@ interface Options<T, S, State = RecordState<T> & S>
   readonly bottom?: Draw<T, State>
 }
 
-/** A page that shows one record. `reload` fetches it again after a change; what is shown stays until then. */
+/** A page that shows one record. After a change it comes anew by itself; what is shown stays until then. */
 export function recordPage<T, S extends object = object>(name: string, options: Options<T, S>) {
   type State = RecordState<T> & S
   const act = actions(name, {
     load: actionType(),
-    reload: actionType(),
     change: actionType<{ readonly record: T | undefined }>(),
   })
 
-  const fetch = (context: Context<State>) =>
-    context.state.reading.renew(async (isNewest) => {
-      const found = await options.load(context, context.state.id)
-      if (!isNewest()) return found
-      if (found === undefined) return context.state.reading.fail()
+  function load(context: Context<State>) {
+    const { id, loader, reading } = context.state
+    if (!reading.isOutdated || (id === 0 && !options.isOnly)) return
+    return loader.run(async () => {
+      const found = await reading.read(() => options.load(context, id))
+      if (found === undefined) return
       const record = found instanceof Refusal ? undefined : found
       void context.dispatch(act.change({ record }))
       if (record !== undefined) void options.onLoaded?.(context, record)
-      else void context.dispatch(act.load()) // The server's words take the place of what it no longer gives.
       return found
     })
-
-  function fetchMissing(context: Context<State>) {
-    const { id, record, loader } = context.state
-    if (record === undefined && (id > 0 || options.isOnly)) return loader.run(() => fetch(context))
   }
 
   const reduce = reducerOf<RecordState<T>>((on) => on(act.change, (_, change) => change))
   const effects = effectOf<State>((on) => {
-    on(Lifecycle.changedDependencies, fetchMissing)
-    on(act.load, fetchMissing)
-    on(act.reload, fetch)
-    on(Lifecycle.uncovered, (context) => {
-      const { record, reading } = context.state
-      if (record !== undefined && reading.isOutdated) return fetch(context)
-    })
+    on(Lifecycle.changedDependencies, load)
+    on(Lifecycle.uncovered, load)
+    on(act.load, load)
   })
 
-  return {
-    reload: act.reload,
-    page: page<State>({
-      initState: (args) => ({
-        ...(options.initState?.(args) as S),
-        args,
-        id: readArguments(args).id,
-        record: undefined,
-        loader: new Loader(),
-        reading: new Reading(),
-        tabs: new PageController(),
-      }),
-      slots: options.slots,
-      buildReducer: (state, action) => {
-        const next = reduce(state, action)
-        return options.buildReducer?.(next, action) ?? next
-      },
-      buildEffect: joinEffects(effects, options.buildEffect ?? new Map()),
-      buildView: (props) => <RecordView options={options} props={props} onRetry={() => props.dispatch(act.load())} />,
+  return page<State>({
+    initState: (args) => ({
+      ...(options.initState?.(args) as S),
+      args,
+      id: readArguments(args).id,
+      record: undefined,
+      loader: new Loader(),
+      reading: new Reading(),
+      tabs: new PageController(),
     }),
-  }
+    slots: options.slots,
+    buildReducer: (state, action) => {
+      const next = reduce(state, action)
+      return options.buildReducer?.(next, action) ?? next
+    },
+    buildEffect: joinEffects(effects, options.buildEffect ?? new Map()),
+    buildView: (props) => <RecordView options={options} props={props} onRetry={() => props.dispatch(act.load())} />,
+  })
 }
 
 interface Props<T, S> {

@@ -8,6 +8,7 @@ import { CustomerName } from './customer_name'
 import styles from './pool_card.module.css'
 
 interface Props extends CardProps<Customer> {
+  readonly onClaimed?: () => unknown
   /** How many lines a long name may take; as many as it needs unless given. */
   readonly nameLines?: number
   /** Something else that can be tapped. */
@@ -15,7 +16,7 @@ interface Props extends CardProps<Customer> {
 }
 
 /** A customer that may lie in the pool, from where it can be claimed. */
-export function PoolCard({ item, open, refresh, context, nameLines, children }: Props) {
+export function PoolCard({ item, open, context, onClaimed, nameLines, children }: Props) {
   const { id, statusName, statusColor, public: inPool } = item
   const mayReceive = useMay('Receive Customer')
   return (
@@ -25,7 +26,10 @@ export function PoolCard({ item, open, refresh, context, nameLines, children }: 
         <footer>
           <b style={{ color: cssColor(statusColor, 'var(--primary)') }}>{statusName}</b>
           {mayReceive && inPool === '1' && (
-            <button type="button" onClick={async () => (await claim(context, '你确定要领取此客户吗', id)) && refresh()}>
+            <button
+              type="button"
+              onClick={async () => (await claim(context, '你确定要领取此客户吗', id)) && onClaimed?.()}
+            >
               认领
             </button>
           )}

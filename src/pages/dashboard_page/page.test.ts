@@ -27,11 +27,12 @@ test('the shell asks who is signed in, and after each return only for what it st
   store.cover(true)
   expect(heard).toEqual([])
   store.cover(false)
-  expect(heard).toEqual([HomeAction.toGetTrip, HomeAction.toGetOverView, HomeAction.toGetRank])
+  await vi.waitFor(() => expect(heard).toEqual([HomeAction.toGetTrip, HomeAction.toGetOverView, HomeAction.toGetRank]))
   await vi.waitFor(() => expect(GlobalStore.store.state.permissions).not.toEqual([]))
 
   store.cover(true)
   store.cover(false)
+  await vi.waitFor(() => expect(heard).toHaveLength(6))
   expect(asked()).toEqual(['v1/profile', 'v1/permissions', 'v1/permissions'])
 })
 

@@ -21,10 +21,12 @@ async function _onInit(context: Context<MainState>) {
   await loadPermissions(context)
   const { bulletins, mainOverview, mainProfitTrends, ranks, reading } = context.state
   const { isOutdated } = reading
-  await reading.start(async () => {
-    if (isOutdated || bulletins.length === 0) void context.dispatch(MainAction.initBulletins())
-    if (isOutdated || mainOverview.clientCount === 0) void context.dispatch(MainAction.initOverview())
-    if (isOutdated || mainProfitTrends.length === 0) void context.dispatch(MainAction.initProfitTrend())
-    if (isOutdated || ranks.length === 0) void context.dispatch(MainAction.initRank())
-  })
+  await reading.read(() =>
+    Promise.all([
+      (isOutdated || bulletins.length === 0) && context.dispatch(MainAction.initBulletins()),
+      (isOutdated || mainOverview.clientCount === 0) && context.dispatch(MainAction.initOverview()),
+      (isOutdated || mainProfitTrends.length === 0) && context.dispatch(MainAction.initProfitTrend()),
+      (isOutdated || ranks.length === 0) && context.dispatch(MainAction.initRank()),
+    ]),
+  )
 }

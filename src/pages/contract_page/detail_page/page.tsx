@@ -14,7 +14,7 @@ import styles from './page.module.css'
 import { Summary } from './summary'
 import { type ContractRecord, initTabs, slots } from './tabs'
 
-export const { page: ContractDetailPage } = recordPage('ContractDetail', {
+export const ContractDetailPage = recordPage('ContractDetail', {
   title: '合同详情',
   icon: 'back',
   handsBack: true,
@@ -48,7 +48,7 @@ const actionsOn = (detail: JsonMap, context: DetailContext) => [
   detail.canRecord === true && {
     text: '写跟进',
     icon: icon('record'),
-    onTap: () => toContractRecord(context, detail, { refresh: () => void context.dispatch(contractDatings.toTop()) }),
+    onTap: async () => (await toContractRecord(context, detail)) && context.dispatch(contractDatings.toTop()),
   },
   { text: '合同产品', icon: icon('product'), onTap: () => toContractProduct(context, context.state.id) },
   (detail.canEdit === true || detail.canDelete === true) && {

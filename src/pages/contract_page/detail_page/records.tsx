@@ -140,7 +140,7 @@ export const contractInvoices = listPart('ContractInvoices', {
           type="button"
           className={styles.add}
           aria-label="申请开票"
-          onClick={() => toContractInvoice(context, detail, { refresh: () => controller.callRefresh() })}
+          onClick={async () => (await toContractInvoice(context, detail)) && controller.callRefresh()}
         >
           <MdAdd size={24} />
         </button>

@@ -56,7 +56,7 @@ export const ContractPage = listPage('Contract', {
     created,
   ],
   card: ListedContract,
-  open: (context, contract, refresh) => toContractDetail(context, contract, 'contract', { refresh }),
+  open: (context, contract) => toContractDetail(context, contract, 'contract'),
   add: { text: '新建', permission: 'Create Contract', open: toContractCreate },
 })
 
@@ -65,7 +65,7 @@ export const ContractPendingPage = listPage('ContractPending', {
   title: '待审核合同',
   request: getMyPending,
   card: ListedContract,
-  open: (context, { id }, refresh) => toContractPendingDetail(context, id, { refresh }),
+  open: (context, { id }) => toContractPendingDetail(context, id),
 })
 
 /** Those that can be handed over to a colleague. */

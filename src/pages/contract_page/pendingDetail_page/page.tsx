@@ -79,7 +79,7 @@ export const ContractPendingDetailPage = recordPage('ContractPendingDetail', {
       )}
     </nav>
   ),
-}).page
+})
 
 /** `finding` is "1" for a yes and "0" for a no. */
 async function decide(context: Context<State>, { id }: JsonMap, finding: string) {

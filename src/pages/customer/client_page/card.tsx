@@ -30,9 +30,8 @@ export function ClientCard(props: CardProps<Customer>) {
 
 const isSoon = (days: number) => days >= 1 && days <= 7
 
-const throwBack = ({ item, refresh, context }: CardProps<Customer>) =>
+const throwBack = ({ item, context }: CardProps<Customer>) =>
   operate(context, {
     question: { title: '丢回公海', message: '你确定要将此客户丢回公海吗？', buttons: ['取消', '确定'] },
     send: () => intoCommunal(context, { ids: item.id }),
-    done: refresh,
   })

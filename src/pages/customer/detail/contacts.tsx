@@ -20,7 +20,7 @@ interface Customer {
 export async function showContacts(context: Context, customer: Customer): Promise<void> {
   const contacts = await busyWhile(context, getContacts(context, customer.id))
   if (!contacts) return showToastMessage('请重试！')
-  const refresh = () => void showContacts(context, customer)
+  const showAgain = async (form: Promise<boolean>) => (await form) && showContacts(context, customer)
 
   context.navigator.show((sheet) => {
     const leave = (next: () => unknown) => () => {
@@ -33,7 +33,7 @@ export async function showContacts(context: Context, customer: Customer): Promis
           下属联系人({contacts.length}个)
           <button
             type="button"
-            onClick={leave(() => toCustomerAddContact(context, customer.id, customer.name, { refresh }))}
+            onClick={leave(() => showAgain(toCustomerAddContact(context, customer.id, customer.name)))}
           >
             新增联系人
           </button>
@@ -41,7 +41,7 @@ export async function showContacts(context: Context, customer: Customer): Promis
         <ul className={styles.list}>
           {contacts.map((contact) => (
             <li key={contact.id}>
-              <button type="button" onClick={leave(() => offerChanges(context, customer, contact, refresh))}>
+              <button type="button" onClick={leave(() => offerChanges(context, customer, contact, showAgain))}>
                 {contact.realname}
               </button>
               <button
@@ -60,7 +60,12 @@ export async function showContacts(context: Context, customer: Customer): Promis
   })
 }
 
-function offerChanges(context: Context, { name }: Customer, { id, realname }: Contact, refresh: () => void) {
+function offerChanges(
+  context: Context,
+  { name }: Customer,
+  { id, realname }: Contact,
+  showAgain: (form: Promise<boolean>) => unknown,
+) {
   const remove = () =>
     id > 0
       ? operate(context, { send: () => deleteContact(context, id), done: showAnswer })
@@ -77,7 +82,7 @@ function offerChanges(context: Context, { name }: Customer, { id, realname }: Co
           <button
             type="button"
             className={styles.edit}
-            onClick={leave(() => toEditContacts(context, id, name, { refresh }))}
+            onClick={leave(() => showAgain(toEditContacts(context, id, name)))}
           >
             编辑
           </button>

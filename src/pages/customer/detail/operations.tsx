@@ -24,7 +24,7 @@ const lists: Readonly<Record<string, ActionType>> = {
 const picture = (name: string) => <Picture name={`assets/images/${name}.png`} size={23} />
 
 /** All that can be done with the customer. What is not offered takes no room. */
-export function showCustomerOperations(context: CustomerContext, reload: () => void): void {
+export function showCustomerOperations(context: CustomerContext): void {
   const { id, args } = context.state
   const { type } = args
   const isPublic = type === 'public'
@@ -53,7 +53,7 @@ export function showCustomerOperations(context: CustomerContext, reload: () => v
         isOwn && {
           text: isKept ? '移除保护' : '保护客户',
           icon: picture('protect'),
-          onTap: () => protect(context, id, isKept, reload),
+          onTap: () => protect(context, id, isKept),
         },
       record.canDelete === true &&
         type !== 'signing' && {
@@ -81,14 +81,13 @@ const throwBack = (context: CustomerContext, id: number) =>
     },
   })
 
-const protect = (context: CustomerContext, id: number, isKept: boolean, reload: () => void) =>
+const protect = (context: CustomerContext, id: number, isKept: boolean) =>
   operate(context, {
     question: isKept
       ? { title: '移除保护', message: '确定要取消保护客户？' }
       : { title: '保护客户', message: '确定要设置客户为保护客户？' },
     isPatient: true,
     send: () => (isKept ? noKeep : keep)(context, { id }),
-    done: reload,
   })
 
 const remove = (context: CustomerContext, id: number, refresh: ActionType | undefined) =>

@@ -21,7 +21,7 @@ const tabs: Readonly<Record<string, readonly Tab[]>> = {
   public: ['跟进', '详情', '合同', '订单'],
 }
 
-const { page, reload } = recordPage('CustomerDetail', {
+export const CustomerDetailPage = recordPage('CustomerDetail', {
   title: ({ record, args }) => text(record ?? args, 'name') || '客户详情',
   handsBack: true,
   initState: initTabs,
@@ -32,8 +32,6 @@ const { page, reload } = recordPage('CustomerDetail', {
     Object.fromEntries((tabs[String(type)] ?? []).map((tab) => [tab, () => <Slot of={slots[tab]} />])),
   bottom: (customer, { context }) => <Bottom name={text(customer, 'name')} context={context} />,
 })
-
-export const CustomerDetailPage = page
 
 interface BottomProps {
   readonly name: string
@@ -51,7 +49,7 @@ function Bottom({ name, context }: BottomProps) {
           isMine && {
             text: '跟进',
             icon: <Picture name="assets/images/contract/record.png" tinted />,
-            onTap: () => toCustomerAddDating(context, id, { refresh: () => void context.dispatch(followUps.toTop()) }),
+            onTap: async () => (await toCustomerAddDating(context, id)) && context.dispatch(followUps.toTop()),
           },
         isMine && {
           text: '联系人',
@@ -61,7 +59,7 @@ function Bottom({ name, context }: BottomProps) {
         {
           text: '操作',
           icon: <Picture name="assets/images/contract/action.png" tinted />,
-          onTap: () => showCustomerOperations(context, () => void context.dispatch(reload())),
+          onTap: () => showCustomerOperations(context),
         },
       ]}
     />

@@ -56,7 +56,7 @@ const contracts = listPart('CustomerContracts', {
       签署人：{item.signedBy}
     </ContractCard>
   ),
-  open: (context, contract, refresh) => toContractDetail(context, contract, 'contract', { refresh }),
+  open: (context, contract) => toContractDetail(context, contract, 'contract'),
 })
 
 const orders = listPart('CustomerOrders', {

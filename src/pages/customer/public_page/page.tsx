@@ -36,12 +36,8 @@ export const PublicPage = listPage('Public', {
 })
 
 function PublicCard(card: CardProps<Customer>) {
-  function refresh() {
-    void card.context.dispatch(TickAction.keep([]))
-    card.refresh()
-  }
   return (
-    <PoolCard {...card} refresh={refresh} nameLines={3}>
+    <PoolCard {...card} onClaimed={() => card.context.dispatch(TickAction.keep([]))} nameLines={3}>
       <TickMark {...card} />
     </PoolCard>
   )

@@ -59,10 +59,9 @@ export const messages = listPart('OfficeMessages', {
   request: getMyMessage,
   search: { hint: '消息查询', field: 'content' },
   card: MessageCard,
-  open: async (context, message, refresh) => {
+  open: async (context, message) => {
     showMessage(context, text(message, 'content'))
     const answer = await updateMessage(context, integer(message, 'id'))
-    if (answer?.status === 'success') refresh()
-    else showToastMessage('操作失败')
+    if (answer?.status !== 'success') showToastMessage('操作失败')
   },
 })

@@ -19,7 +19,7 @@ const keys = {
   结束时间: 'end_time',
 }
 
-export const { page: ScheduleDetailPage } = recordPage('ScheduleDetail', {
+export const ScheduleDetailPage = recordPage('ScheduleDetail', {
   title: '日程详情',
   load: getDetail,
   empty: {},

@@ -35,9 +35,7 @@ export const CreateSchedulePage = formPage('CreateSchedule', {
     storeOnce(loaded, values, {
       store: () => storeSchedule(context, values),
       async recover({ title, detailed, end_time }, isChanged) {
-        const schedules = await getSchedule(context, listQuery())
-        context.broadcast(ScheduleAction.refreshList()) // If it has arrived, the user looks for it there.
-        return findSent('日程', schedules, isChanged, (schedule) => {
+        return findSent('日程', await getSchedule(context, listQuery()), isChanged, (schedule) => {
           const isSame = schedule.title === title && schedule.detailed === detailed
           return isSame && isAt(text(schedule, 'end_time'), end_time)
         })

@@ -44,7 +44,7 @@ const keys = {
   详细: 'desc',
 }
 
-const { page, reload } = recordPage<JsonMap, Own>('TripDetail', {
+export const TripDetailPage = recordPage<JsonMap, Own>('TripDetail', {
   title: '待办详情',
   load: getTripShow,
   empty: {},
@@ -77,8 +77,6 @@ const { page, reload } = recordPage<JsonMap, Own>('TripDetail', {
   ),
 })
 
-export const TripDetailPage = page
-
 function locate(context: Context<TripDetailState>) {
   return findUser(context, text(context.state.record!, 'from'))
 }
@@ -88,9 +86,7 @@ async function _onClock(context: Context<TripDetailState>) {
   const isLocating = turnOf(context, TripDetailAction.locate).isBusy
   const { address, distance } = isLocating ? {} : await locate(context)
   if (!address || distance === undefined) return showToastMessage('GPS未获取到定位,打卡失败!')
-  const answer = await clockTrip(context, { id: context.state.id, to: address, distance: realText(distance) })
-  showAnswer(answer)
-  await context.dispatch(reload()) // A check-in counts, too, when only its answer got lost.
+  showAnswer(await clockTrip(context, { id: context.state.id, to: address, distance: realText(distance) }))
 }
 
 async function toMap(context: Context<TripDetailState>) {

@@ -78,7 +78,6 @@ function create(context: Context, form: object, { name, from, begin, end, desc }
     store: () => storeTrip(context, trip),
     async recover(sent, isChanged) {
       const visits = await getEgressList(context, { ...listQuery(), customer_id: sent.customer_id })
-      refreshLists(sent, context) // If it has arrived, the user looks for it there.
       return findSent('待办', visits, isChanged, (visit) => {
         const isSame = visit.name === sent.name && visit.from === sent.from
         return isSame && isAt(visit.begin, sent.begin) && isAt(visit.end, sent.end)

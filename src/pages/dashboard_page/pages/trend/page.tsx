@@ -18,7 +18,7 @@ const trendPage = <T extends { readonly day: string }>({ title, load, ...look }:
     load,
     empty: [],
     view: (days) => <TrendChart days={days} {...look} />,
-  }).page
+  })
 
 export const CountTrendPage = trendPage({
   title: '合同走势',

@@ -6,7 +6,7 @@ import { ProductSummary } from '../../summary'
 import styles from './page.module.css'
 
 /** One product of the catalogue. */
-export const { page: ProductDetailPage } = recordPage<JsonMap>('ProductDetail', {
+export const ProductDetailPage = recordPage<JsonMap>('ProductDetail', {
   title: '产品详情',
   load: getProduct,
   isFloating: true,

@@ -14,7 +14,7 @@ import styles from './page.module.css'
 import { initTabs, partsOf, slots } from './tabs'
 
 /** An order with what was sent of it and what has to be bought for it. */
-export const { page: SecondPage } = recordPage('SaleDetail', {
+export const SecondPage = recordPage('SaleDetail', {
   title: '订单详情',
   initState: initTabs,
   slots,

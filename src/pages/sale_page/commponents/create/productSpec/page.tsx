@@ -17,7 +17,7 @@ interface Specified {
 }
 
 /** A product's specifications, to take one or several of them. */
-export const { page: ProductSpecPage } = recordPage<Specified>('ProductSpec', {
+export const ProductSpecPage = recordPage<Specified>('ProductSpec', {
   title: '客户列表',
   icon: 'back',
   async load(context, id) {
