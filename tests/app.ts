@@ -37,6 +37,11 @@ export const test = base.extend<Pieces, { server: DemoServer }>({
     mouse.wheel = (x, y) => settled(page).then(() => wheel(x, y))
     touchscreen.tap = (x, y) => settled(page).then(() => tapAt(x, y))
     slowDownTaps(page.locator('*'))
+    // `SLOWED=3 npm run e2e` tries the journeys on a slower machine than this one.
+    if (process.env.SLOWED) {
+      const devtools = await page.context().newCDPSession(page)
+      await devtools.send('Emulation.setCPUThrottlingRate', { rate: Number(process.env.SLOWED) })
+    }
     await use(page)
   },
   swipe: async ({ page }, use) => {
@@ -87,12 +92,16 @@ function slowDownTaps(any: Locator) {
   }
 }
 
+/** Opens one screen by itself, such as "customerEdit&id=7", as the administrator. */
+export const showScreen = (page: Page, company: DemoServer, screen = '') =>
+  openSignedIn(page, company, 'demo', `${company.url}/gallery.html?show=toolkit/screen&route=${screen}`)
+
 /** Opens the app as a user who signed in earlier. */
-export async function openSignedIn(page: Page, company: DemoServer, user = 'demo'): Promise<void> {
+export async function openSignedIn(page: Page, company: DemoServer, user = 'demo', at = company.url): Promise<void> {
   const kept = { api_token_key: await tokenOf(company, user), update_check_time: String(Date.now()) }
   await page.goto(`${company.url}/favicon.svg`) // any address of the same origin
   await page.evaluate((entries) => void Object.assign(localStorage, entries), kept)
-  await page.goto(company.url)
+  await page.goto(at)
 }
 
 export async function signIn(page: Page, name: string, password = 'velmoro') {

@@ -1,5 +1,5 @@
 import { expect, type Page } from '@playwright/test'
-import { answer, button, choose, listenToDialler, openMenu, openSignedIn, pressBack, test } from './app'
+import { answer, button, choose, listenToDialler, openMenu, openSignedIn, pressBack, showScreen, test } from './app'
 
 const cards = (page: Page) => page.getByRole('article')
 const tab = (page: Page, name: string) => page.getByRole('tab', { name })
@@ -72,7 +72,7 @@ test('from a new customer to one that somebody else has claimed', async ({ page,
   await expect(button(colleague, name)).toHaveCount(0)
 })
 
-test('each kind of customer offers its own, and long texts keep to the screen', async ({ page, company, gallery }) => {
+test('each kind of customer offers its own, and long texts keep to the screen', async ({ page, company }) => {
   const kinds = {
     client: ['跟进拜访详情合同订单', '跟进联系人操作', '编辑拜访发票抬头公海移除保护删除'],
     signing: ['跟进拜访详情合同订单发票', '跟进联系人操作', '编辑拜访发票抬头'],
@@ -90,10 +90,9 @@ test('each kind of customer offers its own, and long texts keep to the screen', 
     ...flags,
   }
   company.behave('v1/customer/show', { raw: JSON.stringify({ data }) })
-  await openSignedIn(page, company)
   for (const [type, [tabs, bar, entries]] of Object.entries(kinds)) {
     company.behave('v1/dating/getDatings', { status: 500, times: 1 })
-    await page.goto(gallery(`toolkit/screen&route=customerDetail&id=7&type=${type}`))
+    await showScreen(page, company, `customerDetail&id=7&type=${type}`)
     await expect(page.getByRole('tablist')).toHaveText(tabs)
     await expect(page.getByRole('navigation')).toHaveText(bar)
     await expect(button(page, '加载失败')).toBeInViewport()

@@ -13,6 +13,7 @@ import {
   pressBack,
   searchFor,
   sentTo,
+  showScreen,
   test,
 } from './app'
 
@@ -93,12 +94,11 @@ test('a visit: planned, checked in at the door and not before, with the neighbou
   await expect(page.getByText('事由:签合同')).toHaveCount(1)
 })
 
-test('without a position the button says so, and works once the phone may tell', async ({ page, company, gallery }) => {
+test('without a position the button says so, and works once the phone may tell', async ({ page, company }) => {
   const { lists } = await ask(company, 'demo', 'v1/office/trip/getEgress', { pageSize: '200' })
   const trip = lists.find(({ to }: { to: string }) => !to)
   await page.context().grantPermissions([], { origin: company.url })
-  await openSignedIn(page, company)
-  await page.goto(gallery(`toolkit/screen&route=tripDetailed&id=${trip.id}`))
+  await showScreen(page, company, `tripDetailed&id=${trip.id}`)
   await button(page, '打卡').tap()
   await expect(page.getByText('GPS未获取到定位,打卡失败!')).toBeVisible()
   await goTo(page, company, trip.from)

@@ -11,6 +11,7 @@ import {
   openSignedIn,
   searchFor,
   sentTo,
+  showScreen,
   test,
 } from './app'
 
@@ -130,12 +131,10 @@ test('an order is put together, sent, shipped in part, bought for the rest and c
 test('a lost network loses nothing, creates no second order and takes none for an earlier one', async ({
   page,
   company,
-  gallery,
 }) => {
   test.slow()
-  await openSignedIn(page, company)
   for (const failures of [[], [{ breakOff: true }, { loseAnswer: true }]]) {
-    await page.goto(gallery('toolkit/screen&route=createSale'))
+    await showScreen(page, company, 'createSale')
     const customer = await chooseCustomer(page)
     await chooseProduct(page, '灯带 G5')
     await fillTerms(page)
@@ -155,9 +154,8 @@ test('a lost network loses nothing, creates no second order and takes none for a
   await expect(page.getByRole('button', { name: /38\.65元/ })).toHaveCount(2)
 })
 
-test('a saved order is changed: its lines stay its own', async ({ page, company, gallery }) => {
-  await openSignedIn(page, company)
-  await page.goto(gallery(`toolkit/screen&route=second&id=${await storeOrder(company)}`))
+test('a saved order is changed: its lines stay its own', async ({ page, company }) => {
+  await showScreen(page, company, `second&id=${await storeOrder(company)}`)
   await expect(page.getByText('总金额：63600.00')).toBeVisible()
   await button(page, '操作').tap()
   await button(page, '编辑').tap()
@@ -192,10 +190,8 @@ test('a saved order is changed: its lines stay its own', async ({ page, company,
 test('a shipment whose answer got lost is sent once, and its user hears what he cannot change', async ({
   page,
   company,
-  gallery,
 }) => {
-  await openSignedIn(page, company)
-  await page.goto(gallery(`toolkit/screen&route=distribution&id=${await storeOrder(company)}`))
+  await showScreen(page, company, `distribution&id=${await storeOrder(company)}`)
   await card(page, '读卡器').getByRole('textbox').fill('3')
   await page.getByLabel('发货地址').fill('文三路1号')
   await choose(page, { 请选择发货人: '陈思远' })

@@ -1,14 +1,12 @@
 import { expect } from '@playwright/test'
-import { openSignedIn, test } from './app'
+import { showScreen, test } from './app'
 
 test('a record asks before it goes, says why it stays, and tells a refusal from a failure', async ({
   page,
   company,
-  gallery,
 }) => {
-  const show = (id: number) => page.goto(gallery(`toolkit/screen&route=scheduleDetail&id=${id}`))
+  const show = (id: number) => showScreen(page, company, `scheduleDetail&id=${id}`)
   const tap = (name: string) => page.getByRole('button', { name }).tap()
-  await openSignedIn(page, company)
 
   company.behave('v1/office/schedule/getDetail', { status: 500, times: 1 })
   await show(5)

@@ -2,7 +2,7 @@ import { expect, type Page, type Request } from '@playwright/test'
 import axe from 'axe-core'
 import type { DemoRequest, DemoServer } from '../demo/main'
 import type { Route, Routes } from '../src/framework/navigator'
-import { openSignedIn, pressBack, test } from './app'
+import { pressBack, showScreen, test } from './app'
 
 const customer = { id: 229, name: '杭州启航纺织有限公司' }
 const contract = { id: 103 }
@@ -157,8 +157,7 @@ for (let first = 0; first < names.length; first += share) {
       if (message.type() === 'error' && !isOfBrowser) faults.push(message.text())
     })
 
-    await openSignedIn(page, company)
-    await page.goto(`${company.url}/gallery.html?show=toolkit/screen`)
+    await showScreen(page, company)
     const screens = page.locator('[data-covered]')
     const screen = screens.last()
     const isBusy = async () => underway.size > 0 || (await screen.getByRole('status', { name: '加载中' }).count()) > 0
