@@ -10,7 +10,7 @@ const tree = [
       { label: '其他', children: [{ label: '玩具', value: 121 }] },
     ],
   },
-  { label: '批发业', value: '2' },
+  { label: '批发业', value: '2', children: '无' },
 ]
 
 test.each([

@@ -14,8 +14,9 @@ const maxFiles = 12
  * Pictures attached to a form, each as the server knows it. A picked one is uploaded at once; until that is done it
  * stands among the others as "isUploading".
  */
-export function PhotoPickerTool({ value: files = [], onChange }: Control<readonly JsonMap[]>) {
+export function PhotoPickerTool({ value, onChange }: Control<readonly JsonMap[]>) {
   const context = useSurrounding()
+  const files = mapsIn({ value }, 'value')
   // Several uploads may end before the next drawing.
   const newest = useRef(files)
   useLayoutEffect(() => {
@@ -73,10 +74,8 @@ export function PhotoPickerTool({ value: files = [], onChange }: Control<readonl
   )
 }
 
-PhotoPickerTool.from = (value: unknown) => mapsIn({ value }, 'value')
-
 /** A form must wait for these. */
-export const isUploading = (files: unknown) => Array.isArray(files) && files.some((file) => file.isUploading)
+export const isUploading = (files: unknown) => Array.isArray(files) && files.some((file) => file?.isUploading)
 
 const fileOf = ({ name, pathname, url, imgURL, size, type }: JsonMap, oldname: string, path: string): JsonMap => ({
   name,
