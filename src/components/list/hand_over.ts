@@ -18,8 +18,8 @@ interface HandingOver {
 export const handOver =
   ({ users, title, question, send }: HandingOver) =>
   async (context: Context, ids: readonly number[]): Promise<boolean | undefined> => {
-    const colleagues = (await busyWhile(context, users(context))) ?? []
-    if (colleagues.length === 0) return void showToastMessage('请重试！')
+    const colleagues = await busyWhile(context, users(context))
+    if (!colleagues) return void showToastMessage('请重试！')
     const chosen = await chooseOption(context.navigator, '业务员', colleagues)
     const user = chosen === undefined ? 0 : Number(colleagues[chosen].value)
     if (!(user > 0)) return undefined

@@ -6,7 +6,7 @@ interface Props {
   readonly badge: string | undefined
   readonly color?: string
   readonly author: string
-  readonly time: string
+  readonly time: ReactNode
   readonly text: string
   /** What the note is about. */
   readonly children: ReactNode

@@ -10,7 +10,7 @@ export const ContractDatingCard = ({ item }: CardProps<ContractDating>) => (
     badge={item.avatarTitle}
     color="#5ecaf9"
     author={item.actor}
-    time={item.recordDate}
+    time={<span className={styles.time}>{item.recordDate}</span>}
     text={item.recordContent}
   >
     <span className={styles.customer}>{item.customerName}</span>

@@ -76,7 +76,7 @@ export const ContractAllotPage = listPage('ContractAllot', {
   sortList,
   filterConditions: [...people, created],
   card: ContractToAllot,
-  open: (context, contract) => toContractDetail(context, contract, 'allot'),
+  open: (context, contract) => void toContractDetail(context, contract, 'allot'),
   ticks: {
     permission: 'Distribute Contract',
     hint: '请先选择合同',
