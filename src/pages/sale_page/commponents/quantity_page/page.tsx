@@ -73,12 +73,16 @@ function quantityPage(name: string, settings: Settings) {
   const { title, load, store, open, done, wanted, person, fields = [] } = settings
   const [permission, choosePerson] = person
 
-  /** A line whose quantity was never changed stays as it came, though its field shows all that is open. */
+  /**
+   * A line whose quantity was never changed stays as it came, though its field shows all that is open. One that stands
+   * there twice is changed by either field.
+   */
   const demands = (values: JsonMap, { loaded, edited }: Filled<Loaded>) =>
     loaded.lines
       .map((line, index): JsonMap => {
-        const name = fieldOf(index)
-        return edited.includes(name) ? { ...line, [wanted]: values[name] } : line
+        const isTwin = (name: string) => loaded.lines.some(({ id }, place) => id === line.id && name === fieldOf(place))
+        const name = edited.find((each) => each === fieldOf(index)) ?? edited.findLast(isTwin)
+        return name ? { ...line, [wanted]: values[name] } : line
       })
       .map((line) => (wanted === 'demand' ? line : { ...line, demand: line[wanted] ?? null }))
 

@@ -1,6 +1,7 @@
 import { getDeliverOrder, getPurchaseDemand, getSaleOrder } from '../../../../api/sales'
 import { cssColor } from '../../../../common/colors'
 import { type CardProps, listPart } from '../../../../components/list/list_part'
+import type { ListRequest } from '../../../../components/list/paging'
 import { ProductBlock } from '../../../../components/product_block/product_block'
 import { slotsOf } from '../../../../framework/component'
 import type { Arguments } from '../../../../framework/navigator'
@@ -8,6 +9,14 @@ import { listQuery } from '../../../../model/paged'
 import { type JsonMap, mapsIn, shown } from '../../../../model/record'
 import type { OrderProder } from '../../../../model/sales'
 import styles from './tabs.module.css'
+
+/** A first page without rows takes none away that were there. */
+const keepsRows =
+  (request: ListRequest<JsonMap>): ListRequest<JsonMap> =>
+  async (context, fields) => {
+    const { lists, ...answer } = await request(context, fields)
+    return lists?.length || fields.page !== '1' ? { ...answer, lists } : answer
+  }
 
 /** Asks for what belongs to an order. */
 export const partsOf = ({ id }: { readonly id: unknown }) => ({ ...listQuery(), orderID: id })
@@ -20,14 +29,14 @@ const saleOrder = listPart('SaleOrder', {
 })
 
 const deliverOrder = listPart('DeliverOrder', {
-  request: getDeliverOrder,
+  request: keepsRows(getDeliverOrder),
   fields: partsOf,
   loads: 'shown',
   card: DeliveryCard,
 })
 
 const purchaseDemand = listPart('PurchaseDemand', {
-  request: getPurchaseDemand,
+  request: keepsRows(getPurchaseDemand),
   fields: ({ id }) => ({ ...listQuery(), objectID: id }),
   loads: 'shown',
   card: DemandCard,
@@ -88,10 +97,10 @@ function DemandCard({ item }: CardProps<JsonMap>) {
         <ProductBlock
           image={showImage}
           name={shown(name)}
-          foot={`交付日期:${shown(finishedDate)}`}
+          foot={shown(finishedDate) && `交付日期:${shown(finishedDate)}`}
           extra={<span style={{ color: cssColor(shown(statusColor), 'inherit') }}>{shown(status)}</span>}
         >
-          <span>规格:{shown(spec)}</span>
+          {shown(spec) && <span>规格:{shown(spec)}</span>}
           <span>{shown(orderNo)}</span>
         </ProductBlock>
       </article>
