@@ -14,3 +14,8 @@ test.each([
 ])('%s', (_, userInfo, permissions, may) => {
   expect(hasPermission({ permissions, userInfo }, 'View Contact')).toBe(may)
 })
+
+test('an administrator sells before the permissions have come', () => {
+  expect(hasPermission({ permissions: [], userInfo: admin }, 'Create Sales')).toBe(true)
+  expect(hasPermission({ permissions: [], userInfo: user }, 'Create Sales')).toBe(false)
+})

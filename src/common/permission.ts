@@ -15,14 +15,18 @@ export type Permission =
   | 'Send Out'
   | 'Create Purchase'
 
-/** An administrator may do everything, yet nobody may do anything before the permissions have arrived. */
-export const hasPermission = (
+/**
+ * An administrator may do everything, yet nobody may do anything before the permissions have arrived. Only for selling an
+ * administrator needs none.
+ */
+export function hasPermission(
   { permissions, userInfo }: Pick<GlobalState, 'permissions' | 'userInfo'>,
   permission: Permission,
-): boolean =>
-  permissions.length > 0 &&
-  userInfo !== undefined &&
-  (userInfo.authority === 'admin' || permissions.includes(permission))
+): boolean {
+  if (!userInfo) return false
+  const isAdmin = userInfo.authority === 'admin' && (permissions.length > 0 || permission === 'Create Sales')
+  return isAdmin || permissions.includes(permission)
+}
 
 /** Whether the signed-in user has a right, for the button that needs it. Permissions that arrive late bring it along. */
 export const useMay = (permission?: Permission): boolean =>
