@@ -2,19 +2,20 @@ import type { ReactNode } from 'react'
 import styles from './note_card.module.css'
 
 interface Props {
+  readonly className?: string
   /** The short text in the round badge, and the colour behind it. */
   readonly badge: string | undefined
   readonly color?: string
   readonly author: string
-  readonly time: ReactNode
+  readonly time: string
   readonly text: string
   /** What the note is about. */
   readonly children: ReactNode
 }
 
 /** What somebody did about a customer or a contract. */
-export const NoteCard = ({ badge, color, author, time, text, children }: Props) => (
-  <article className={styles.record}>
+export const NoteCard = ({ className = '', badge, color, author, time, text, children }: Props) => (
+  <article className={`${styles.record} ${className}`}>
     <span className={styles.badge} style={{ background: color }}>
       {badge}
     </span>

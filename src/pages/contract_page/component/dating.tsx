@@ -7,10 +7,11 @@ import { ofContract } from './of_contract'
 
 export const ContractDatingCard = ({ item }: CardProps<ContractDating>) => (
   <NoteCard
+    className={styles.note}
     badge={item.avatarTitle}
     color="#5ecaf9"
     author={item.actor}
-    time={<span className={styles.time}>{item.recordDate}</span>}
+    time={item.recordDate}
     text={item.recordContent}
   >
     <span className={styles.customer}>{item.customerName}</span>
