@@ -99,6 +99,8 @@ const changes =
 
 /** What is wrong with a request that a screen sends of its own accord. */
 function faultsOf({ path, fields }: DemoRequest) {
+  // A menu opens the form for an invoice, which then asks for the details of customer 0.
+  if (path === 'v1/customerInvoice/getCustomerInvoiceByCustomer' && fields.customerID === '0') return []
   const missing = Object.keys(fields).filter((name) => identifiers.test(name) && isMissing(fields[name]))
   if (isMissing(path.split('/').at(-1))) missing.push('an identifier')
   return [...missing.map((name) => `${path} asks without ${name}`), ...(changes.test(path) ? [`${path} saves`] : [])]

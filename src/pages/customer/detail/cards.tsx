@@ -6,7 +6,7 @@ import { type JsonMap, shown } from '../../../model/record'
 import styles from './cards.module.css'
 
 export const VisitCard = ({ item, open }: CardProps<Trip>) => (
-  <TapCard onTap={open}>
+  <TapCard className={styles.visit} onTap={open}>
     <span>事由:{item.name}</span>
     <span>地点:{item.from}</span>
     <span className={styles.times}>

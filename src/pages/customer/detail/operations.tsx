@@ -10,7 +10,7 @@ import { showOperations } from '../../../components/record_page/operation_sheet'
 import type { RecordState } from '../../../components/record_page/record_page'
 import type { ActionType } from '../../../framework/action'
 import type { Context } from '../../../framework/component'
-import type { JsonMap } from '../../../model/record'
+import { type JsonMap, wholeNumber } from '../../../model/record'
 
 type CustomerContext = Context<RecordState<JsonMap>>
 
@@ -31,6 +31,7 @@ export function showCustomerOperations(context: CustomerContext): void {
   const isOwn = !isPublic && type !== 'signing'
 
   showOperations(context, ({ record = {} }) => {
+    const own = wholeNumber(record, 'id') || id
     const isKept = record.retain === '1'
     const hasInvoiceTitle = Number(record.invoiceCount) >= 1
     return [
@@ -53,13 +54,13 @@ export function showCustomerOperations(context: CustomerContext): void {
         isOwn && {
           text: isKept ? '移除保护' : '保护客户',
           icon: picture('protect'),
-          onTap: () => protect(context, id, isKept),
+          onTap: () => protect(context, own, isKept),
         },
       record.canDelete === true &&
         type !== 'signing' && {
           text: '删除',
           icon: <MdDeleteForever size={23} color="#e45251" />,
-          onTap: () => remove(context, id, lists[String(type)]),
+          onTap: () => remove(context, own, lists[String(type)]),
         },
       isPublic &&
         (record.public ?? '1') === '1' && {

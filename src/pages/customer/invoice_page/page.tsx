@@ -53,9 +53,9 @@ export const CustomerInvoicePage = formPage('CustomerInvoice', {
   title: '发票记录',
   initState: initContracts,
   slots,
-  // Who has no details yet can have an invoice all the same, and a menu opens the form for the contracts of everybody.
+  // Who has no details yet can have an invoice all the same. A menu opens the form without a customer, which is number 0.
   load: async (context, { id }) => {
-    const saved = id > 0 ? await getMyCustomerInvoice(context, String(id)) : CustomerInvoice.fromJson({})
+    const saved = await getMyCustomerInvoice(context, String(id))
     return saved instanceof Refusal ? CustomerInvoice.fromJson({}) : saved
   },
   initial: (saved) => ({ ...saved, desc: '' }),
@@ -72,8 +72,7 @@ export const CustomerInvoicePage = formPage('CustomerInvoice', {
   },
   after: ({ contract }) => (contract ? undefined : '请选择合同'),
   save: (context, { contract, ...values }, { id, loaded }) => {
-    const { id: chosen, customer } = contract as Contract
-    const ids = { contract: chosen, customerInvoiceID: loaded.id, customerId: id || customer }
+    const ids = { contract: (contract as Contract).id, customerInvoiceID: loaded.id, customerId: id }
     return storeContractInvoice(context, { ...values, ...ids })
   },
 })
