@@ -13,14 +13,18 @@ export function ListRows<R extends RowState>(props: Omit<RefreshListProps<R>, 'f
   const { controller, rows, header, onRefresh, onLoadMore } = props
   const { failed, isAnswered } = useWatch(controller)
   const retry = <RetryButton onRetry={onRefresh} />
+  const footer = <NewFooter controller={controller} onRetry={onLoadMore} />
 
   function faceWithoutRows() {
     if (!failed && !isAnswered) return <ListFirstRefresh />
     return (
-      <EmptyWidget>
-        <Picture name="assets/images/no.png" size={200} />
-        {failed ? retry : <p>暂无数据</p>}
-      </EmptyWidget>
+      <>
+        <EmptyWidget>
+          <Picture name="assets/images/no.png" size={200} />
+          {failed ? retry : <p>暂无数据</p>}
+        </EmptyWidget>
+        {!failed && footer}
+      </>
     )
   }
 
@@ -34,7 +38,7 @@ export function ListRows<R extends RowState>(props: Omit<RefreshListProps<R>, 'f
           {hasRows && failed && failed !== 'load' && <div className={styles.outdated}>{retry}</div>}
         </>
       }
-      footer={hasRows ? <NewFooter controller={controller} onRetry={onLoadMore} /> : faceWithoutRows()}
+      footer={hasRows ? footer : faceWithoutRows()}
     />
   )
 }
