@@ -1,10 +1,11 @@
 import { expect, test } from 'vitest'
 import type { AnyAction } from '../../framework/action'
 import { emptyQuery, fieldsOf, ListQueryAction, reduceQuery } from './list_query'
+import { emptyList } from './paging'
 
 const periods = ['createdDate', 'assignedDate'].map((value) => ({ type: 'date', title: '', value }) as const)
-const after = (...actions: AnyAction[]) =>
-  actions.reduce((state, action) => reduceQuery(state, action), emptyQuery(periods))
+const fresh = () => ({ ...emptyList(), ...emptyQuery(periods) })
+const after = (...actions: AnyAction[]) => actions.reduce((state, action) => reduceQuery(state, action), fresh())
 const sort = (index: number, value: string) => ListQueryAction.changeSort({ index, value })
 
 const plain = { pageSize: '10', dataIndex: 'assignedDate', order: 'desc', page: '1', name: '' }
@@ -47,6 +48,7 @@ test.each([
 })
 
 test('a search text goes out as it was typed, and lists without a field of their own are sorted by "id"', () => {
-  const state = after(ListQueryAction.search(' 李 '))
+  const state = fresh()
+  state.searchController.text = ' 李 '
   expect(fieldsOf({})(state)).toEqual({ ...plain, dataIndex: 'id', name: ' 李 ' })
 })

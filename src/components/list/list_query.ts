@@ -1,6 +1,6 @@
 import { actions, actionType } from '../../framework/action'
 import { reducerOf } from '../../framework/component'
-import { Watchable } from '../../framework/watchable'
+import { type TextController, Watchable } from '../../framework/watchable'
 import { listQuery } from '../../model/paged'
 import type { JsonMap } from '../../model/record'
 import type { ChoiceList, Choices } from './choices'
@@ -39,8 +39,6 @@ export interface ListQueryState {
   readonly filterConditions: readonly FilterCondition[]
   /** The search field stands in place of the header's cells. */
   readonly showSearch: boolean
-  /** What the list is searched by. The field may hold more that was typed since. */
-  readonly searchText: string
   /** What the list is filtered by, by field of the query. */
   readonly searchParams: JsonMap
   /** What was chosen in the filter and not confirmed yet. */
@@ -57,7 +55,6 @@ export interface ListQueryState {
 export const emptyQuery = (filterConditions: readonly FilterCondition[]): ListQueryState => ({
   filterConditions,
   showSearch: false,
-  searchText: '',
   searchParams: {},
   chosenParams: {},
   selectIndex: {},
@@ -84,12 +81,16 @@ export class DropdownMenuController extends Watchable {
   }
 }
 
+interface Searched {
+  readonly searchController: TextController
+}
+
 /** The fields of a list request. "sort" goes out a second time, under its own name. */
 export const fieldsOf =
   ({ dataIndex }: Pick<ListSettings, 'dataIndex'>) =>
-  ({ sort, sortOrder, searchText, searchParams }: ListQueryState): JsonMap => ({
+  ({ sort, sortOrder, searchController, searchParams }: ListQueryState & Searched): JsonMap => ({
     ...listQuery(sort ?? dataIndex, sortOrder),
-    name: searchText,
+    name: searchController.text,
     ...(sort && { sort }),
     ...searchParams,
   })
@@ -102,7 +103,6 @@ export const isFiltered = ({ searchParams }: ListQueryState): boolean =>
 
 export const ListQueryAction = actions('ListQueryAction', {
   changeShowSearch: actionType<boolean>(),
-  search: actionType<string>(),
   openFilter: actionType(),
   chooseParams: actionType<JsonMap>(),
   confirmParams: actionType(),
@@ -115,7 +115,6 @@ export const ListQueryAction = actions('ListQueryAction', {
 
 export const reduceQuery = reducerOf<ListQueryState>((on, put) => {
   on(ListQueryAction.changeShowSearch, put('showSearch'))
-  on(ListQueryAction.search, put('searchText'))
   // The server gets the periods that were offered, chosen or not.
   on(ListQueryAction.openFilter, ({ searchParams, filterConditions }) => {
     const periods = filterConditions.filter(({ type }) => type === 'date').map(({ value }) => [value, [null, null]])

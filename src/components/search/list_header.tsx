@@ -28,7 +28,7 @@ const filterCell = 1
 /** A list under the header by which it is searched, filtered and sorted. */
 export function ListHeader({ settings, state, dispatch, onSearch, children }: Props) {
   const { searchHint, sortList } = settings
-  const { searchController, searchText, showSearch, filterConditions, sort, sortIndex, sortOrder } = state
+  const { searchController, showSearch, filterConditions, sort, sortIndex, sortOrder } = state
   const controller = state.dropdownMenuController
   const { filterHeight = Math.max(200, 40 * filterConditions.length) } = settings
   const navigator = useNavigator()
@@ -55,7 +55,7 @@ export function ListHeader({ settings, state, dispatch, onSearch, children }: Pr
   }
 
   const cells = [
-    { title: '搜索', icon: <MdSearch />, isInForce: searchText !== '' },
+    { title: '搜索', icon: <MdSearch />, isInForce: searchController.text !== '' },
     { title: '筛选', isInForce: isFiltered(state) },
     { title: '排序', isInForce: sort !== undefined },
   ]
@@ -94,12 +94,7 @@ export function ListHeader({ settings, state, dispatch, onSearch, children }: Pr
     <div className={styles.frame}>
       {showSearch ? (
         <div className={styles.search} ref={focusField}>
-          <TopCommonSearch
-            searchHint={searchHint}
-            controller={searchController}
-            isOnWhite
-            onSearch={() => searchBy(ListQueryAction.search(searchController.text))}
-          />
+          <TopCommonSearch searchHint={searchHint} controller={searchController} isOnWhite onSearch={onSearch} />
           <LinkButton onClick={() => dispatch(ListQueryAction.changeShowSearch(false))}>取消</LinkButton>
         </div>
       ) : (
