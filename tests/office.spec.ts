@@ -133,6 +133,15 @@ test('four lists keep their places, also behind other screens; a message is read
   await pressBack(page)
   await expect(page.getByText('已阅')).toBeVisible()
 
+  const bulletins = page.getByRole('tabpanel', { name: '公告' })
+  company.behave('v1/office/bulletin', { status: 500, times: 1 })
+  await page.getByRole('tab', { name: '公告' }).tap()
+  await expect(bulletins.getByText('加载失败')).toBeVisible()
+  await page.getByRole('tab', { name: '消息' }).tap()
+  await page.getByRole('tab', { name: '公告' }).tap()
+  await expect(bulletins.getByRole('button').nth(3)).toBeVisible()
+  await page.getByRole('tab', { name: '消息' }).tap()
+
   await openTab(page, '我的')
   await openTab(page, '待办')
   await expect(page.getByText('已阅')).toBeVisible()

@@ -45,6 +45,11 @@ export class PageStore<S = unknown> extends Watchable {
   mount(scope: Scope): void {
     this.#scopes.add(scope)
     this.#tell(scope, Lifecycle.init)
+    this.show(scope)
+  }
+
+  /** Also called when a tab shows again that was kept meanwhile. */
+  show(scope: Scope): void {
     this.#tell(scope, Lifecycle.changedDependencies)
   }
 

@@ -7,6 +7,7 @@ import {
   use,
   useLayoutEffect,
   useMemo,
+  useRef,
   useState,
   useSyncExternalStore,
 } from 'react'
@@ -19,6 +20,9 @@ import { hasSameFields, type PageStore, Scope } from './page_store'
 import { useWatch } from './watchable'
 
 const Surrounding = createContext<Scope | null>(null)
+
+/** For what is kept while it is out of sight: another value each time it shows. */
+export const Showing = createContext<unknown>(undefined)
 
 export interface FailureProps {
   readonly context: Context
@@ -62,10 +66,16 @@ export const useBusy = (type: AnyActionType): boolean => useWatch(turnOf(use(Sur
 export const Slot = memo(({ of: slot }: { of: AnySlot }) => {
   const parent = use(Surrounding)!
   const scope = useMemo(() => parent.child(slot), [parent, slot])
+  const showing = use(Showing)
+  const shown = useRef(showing)
   useLayoutEffect(() => {
     scope.store.mount(scope)
     return () => scope.store.unmount(scope)
   }, [scope])
+  useLayoutEffect(() => {
+    if (shown.current !== showing) scope.store.show(scope)
+    shown.current = showing
+  }, [scope, showing])
   return <ScopeView scope={scope} />
 })
 

@@ -8,6 +8,7 @@ import {
   useRef,
   useState,
 } from 'react'
+import { Showing } from '../../framework/view'
 import type { PageController } from '../pager/page_controller'
 import { Pager } from '../pager/pager'
 import { OuterScroller } from '../refresh_list/outer_scroller'
@@ -147,7 +148,11 @@ function Panel({ isSeen, isRebuilt, scroller, lift, children, ...labels }: Panel
   })
   return (
     <div ref={panel} role="tabpanel" className={styles.panel} data-seen={isSeen} {...labels}>
-      {outer && <OuterScroller value={outer}>{children}</OuterScroller>}
+      {outer && (
+        <Showing value={outer}>
+          <OuterScroller value={outer}>{children}</OuterScroller>
+        </Showing>
+      )}
     </div>
   )
 }
