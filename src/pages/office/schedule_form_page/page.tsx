@@ -5,7 +5,6 @@ import { levels } from '../../../common/levels'
 import { findSent, storeOnce } from '../../../common/store_once'
 import { dayAndTime, line, lines, radio, select } from '../../../components/form_builder/fields'
 import { formPage } from '../../../components/form_page/form_page'
-import type { Context } from '../../../framework/component'
 import { listQuery } from '../../../model/paged'
 import { text } from '../../../model/record'
 
@@ -25,7 +24,6 @@ const schedule = {
     radio('status', '状态', states, { missing: '选择状态' }),
   ],
   overlay: false,
-  saved: (_: unknown, context: Context) => context.broadcast(ScheduleAction.refreshList()),
 } as const
 
 export const CreateSchedulePage = formPage('CreateSchedule', {
@@ -50,4 +48,5 @@ export const EditSchedulePage = formPage('EditSchedule', {
   initial: (saved) => ({ ...saved, level: saved.levels, status: saved.newStatus }),
   after: (_, { edited }) => (edited.length === 0 ? '请修改日程内容后再提交！' : undefined),
   save: (context, values, { id }) => editSchedule(context, { ...values, id }),
+  saved: (_, context) => context.broadcast(ScheduleAction.refreshList()),
 })

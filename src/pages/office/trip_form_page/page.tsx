@@ -31,7 +31,6 @@ export const TripCreatePage = formPage('TripCreate', {
   before: checkCustomer,
   overlay: false,
   save: (context, values, { loaded }) => create(context, loaded, values, saleStore.state.chooseCustomer.id),
-  saved: (_, context) => context.broadcast(TripAction.refreshList()),
 })
 
 /** A visit to the customer whose detail opened the form. */
