@@ -7,6 +7,7 @@ import { DrawerFrame } from '../../components/drawer/drawer_frame'
 import { listPage } from '../../components/list/list_page'
 import { type CardProps, SearchField } from '../../components/list/list_part'
 import { TapCard } from '../../components/record_cards/tap_card'
+import { WillPopScopeRoute } from '../../components/will_pop_scope_route'
 import type { Bulletin } from '../../model/office'
 import styles from './page.module.css'
 
@@ -21,19 +22,21 @@ export const BulletinPage = listPage<Bulletin>('Bulletin', {
   card: BulletinCard,
   open: toBulletinDetail,
   frame: (rows, { state, context }) => (
-    <DrawerFrame context={context}>
-      {(openDrawer) => (
-        <PageFrame
-          context={context}
-          title={title}
-          icon="menu"
-          onPressed={openDrawer}
-          below={<SearchField search={search} state={state} />}
-        >
-          {rows}
-        </PageFrame>
-      )}
-    </DrawerFrame>
+    <WillPopScopeRoute context={context} asksAlways>
+      <DrawerFrame context={context}>
+        {(openDrawer) => (
+          <PageFrame
+            context={context}
+            title={title}
+            icon="menu"
+            onPressed={openDrawer}
+            below={<SearchField search={search} state={state} />}
+          >
+            {rows}
+          </PageFrame>
+        )}
+      </DrawerFrame>
+    </WillPopScopeRoute>
   ),
 })
 
