@@ -62,7 +62,9 @@ export const TripDetailPage = recordPage<JsonMap, Own>('TripDetail', {
   }),
   view: (trip, { state, dispatch }) => (
     <>
-      <RecordRows record={trip} keys={keys} />
+      <div className={styles.facts}>
+        <RecordRows record={trip} keys={keys} />
+      </div>
       {text(trip, 'to') && <MapButton onClick={() => dispatch(TripDetailAction.toMap())} />}
       {state.destination !== undefined && <ClockButton onClick={() => dispatch(TripDetailAction.clock())} />}
     </>
