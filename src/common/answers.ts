@@ -1,4 +1,6 @@
+import type { Context } from '../framework/component'
 import { type JsonMap, shown } from '../model/record'
+import { showErrorMessage } from './alerts'
 import { showToastMessage } from './toast'
 
 /** Tells the user what the server said to a write. Where nothing came back, the user has heard of it already. */
@@ -7,4 +9,11 @@ export function showAnswer(answer: JsonMap | undefined): void {
   const message = shown(answer.message)
   if (message) showToastMessage(message)
   else if (answer.status !== 'success') showToastMessage('请重试！')
+}
+
+/** Shows a refusal in a dialog, which leaves nothing more to tell. */
+export function tellRefusal<A extends JsonMap>(context: Context, answer: A | undefined): A | undefined {
+  if (!answer || answer.status === 'success') return answer
+  showErrorMessage(shown(answer.message), context)
+  return undefined
 }

@@ -1,4 +1,5 @@
 import { editSchedule, getDetail, getSchedule, storeSchedule } from '../../../api/office'
+import { tellRefusal } from '../../../common/answers'
 import { ScheduleAction } from '../../../common/broadcasts'
 import { isAt } from '../../../common/dates'
 import { levels } from '../../../common/levels'
@@ -29,8 +30,8 @@ const schedule = {
 export const CreateSchedulePage = formPage('CreateSchedule', {
   ...schedule,
   initial: () => ({ str_time: new Date(), end_time: new Date(), status: 'open' }),
-  save: (context, values, { loaded }) =>
-    storeOnce(loaded, values, {
+  async save(context, values, { loaded }) {
+    const answer = await storeOnce(loaded, values, {
       store: () => storeSchedule(context, values),
       async recover({ title, detailed, end_time }, isChanged) {
         return findSent('日程', await getSchedule(context, listQuery()), isChanged, (schedule) => {
@@ -38,7 +39,9 @@ export const CreateSchedulePage = formPage('CreateSchedule', {
           return isSame && isAt(text(schedule, 'end_time'), end_time)
         })
       },
-    }),
+    })
+    return tellRefusal(context, answer)
+  },
 })
 
 export const EditSchedulePage = formPage('EditSchedule', {

@@ -1,4 +1,5 @@
 import { getEgressList, getTripShow, storeTrip, updateTrip } from '../../../api/office'
+import { tellRefusal } from '../../../common/answers'
 import { TripAction, TripDatingAction } from '../../../common/broadcasts'
 import { dateTimeText, isAt } from '../../../common/dates'
 import { findSent, storeOnce } from '../../../common/store_once'
@@ -70,10 +71,10 @@ function refreshLists(_: unknown, context: Context) {
   context.broadcast(TripDatingAction.refreshList())
 }
 
-function create(context: Context, form: object, { name, from, begin, end, desc }: JsonMap, customer_id: unknown) {
+async function create(context: Context, form: object, { name, from, begin, end, desc }: JsonMap, customer_id: unknown) {
   // The server wants each moment of a new visit twice and whole, but the day and the time of a changed one apart.
   const trip = { customer_id, type: 'egress', name, from, begin, end, start: begin, finish: end, desc }
-  return storeOnce(form, trip, {
+  const answer = await storeOnce(form, trip, {
     store: () => storeTrip(context, trip),
     async recover(sent, isChanged) {
       const visits = await getEgressList(context, { ...listQuery(), customer_id: sent.customer_id })
@@ -83,6 +84,7 @@ function create(context: Context, form: object, { name, from, begin, end, desc }
       })
     },
   })
+  return tellRefusal(context, answer)
 }
 
 const dayAndTimeOf = (moment: unknown) => dateTimeText(moment as Date).split(' ')
