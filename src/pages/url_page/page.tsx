@@ -27,7 +27,7 @@ export const UrlPage = page({
 export const BulletinDetailPage = {
   ...UrlPage,
   initState: ({ bulletin }: { readonly bulletin?: Bulletin }) =>
-    initState({ title: bulletin?.title || '公告', url: bulletin?.showUrl }),
+    initState({ title: bulletin?.title, url: bulletin?.showUrl }),
 }
 
 function UrlView({ state, dispatch, context }: ViewProps<UrlState>) {

@@ -14,7 +14,12 @@ export function WebView({ title, url, isLoading, onPageFinished }: Props) {
   if (!device.canOpen(url)) return <div className={styles.page}>暂无数据</div>
   return (
     <div className={styles.page}>
-      <iframe src={url} title={title} sandbox="allow-scripts allow-forms allow-popups" onLoad={onPageFinished} />
+      <iframe
+        src={url}
+        title={title || '网页'}
+        sandbox="allow-scripts allow-forms allow-popups"
+        onLoad={onPageFinished}
+      />
       {isLoading && <Spinner />}
     </div>
   )
