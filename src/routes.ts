@@ -5,9 +5,14 @@ import { SplashPage } from './pages/splash_page/page'
 
 // The first two screens come with the app itself, the code of the others is fetched ahead or when they open: one piece
 // for each area.
-const screen =
-  <N extends string>(load: () => Promise<Record<N, AnyPage>>, name: N) =>
-  async () => ({ name, page: (await load())[name] })
+function screen<N extends string>(load: () => Promise<Record<N, AnyPage>>, name: N) {
+  // An import takes a moment even of code that is there, and with it a picture more before the screen.
+  let area: Record<N, AnyPage> | undefined
+  return async () => {
+    area ??= await load()
+    return { name, page: area[name] }
+  }
+}
 
 export const routes: Readonly<Record<Route, ReturnType<typeof screen>>> = {
   splash: async () => ({ name: 'SplashPage', page: SplashPage }),

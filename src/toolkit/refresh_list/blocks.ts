@@ -21,10 +21,12 @@ export function useBlocks<R extends RowState>(
   // One entry for each block reached so far: 0 while it is drawn, else the height that it keeps.
   const [heights, setHeights] = useState<readonly number[]>([0, 0])
   const asked = useRef(String(heights))
+  const blocks = all.slice(0, heights.length).map((rows, index) => ({ rows, height: heights[index] }))
+  const isWhole = blocks.length === all.length
 
   function draw(isOnScreenOnly: boolean) {
     if (list.current!.offsetParent === null) return
-    const places = placesOf(list.current!, scroller.current!, heights.length < all.length)
+    const places = placesOf(list.current!, scroller.current!, blocks, !isWhole)
     const missing = places.filter((_, index) => heights[index] !== 0).map(({ distance }) => distance)
     const reach = isOnScreenOnly ? 0 : Math.min(farAway, ...missing)
     const next = places
@@ -43,10 +45,9 @@ export function useBlocks<R extends RowState>(
     return () => cancelAnimationFrame(frame)
   })
 
-  const blocks = all.slice(0, heights.length).map((rows, index) => ({ rows, height: heights[index] }))
   return {
     blocks,
-    isWhole: blocks.length === all.length,
+    isWhole,
     drawScreen: () => draw(true),
     drawNext: () => draw(false),
   }
@@ -66,12 +67,22 @@ interface Place {
   readonly height?: number
 }
 
-/** Where the blocks stand, and where the next one would. */
-function placesOf(list: HTMLElement, scroller: HTMLElement, hasNext: boolean): Place[] {
+/**
+ * Where the blocks stand, and where the next one would. Only the drawn ones are measured: there may be hundreds of others.
+ */
+function placesOf(
+  list: HTMLElement,
+  scroller: HTMLElement,
+  blocks: readonly { readonly height: number }[],
+  hasNext: boolean,
+): Place[] {
   const view = scroller.getBoundingClientRect()
-  const places: Place[] = Array.from(list.children, (block) => {
-    const { top, bottom, height } = block.getBoundingClientRect()
-    return { distance: Math.max(view.top - bottom, top - view.bottom), height }
+  let end = list.getBoundingClientRect().top
+  const places = blocks.map(({ height }, index): Place => {
+    const { top, bottom } =
+      height > 0 ? { top: end, bottom: end + height } : list.children[index].getBoundingClientRect()
+    end = bottom
+    return { distance: Math.max(view.top - bottom, top - view.bottom), height: bottom - top }
   })
-  return hasNext ? [...places, { distance: list.getBoundingClientRect().bottom - view.bottom }] : places
+  return hasNext ? [...places, { distance: end - view.bottom }] : places
 }

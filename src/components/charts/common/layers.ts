@@ -78,7 +78,7 @@ function newSheet({ name, isSpoken }: Layer): Sheet {
   canvas.dataset.layer = name
   text.dataset.layer = name
   if (isSpoken) text.role = 'status'
-  return { canvas, text, painted: -1 }
+  return { canvas, text, painted: 0 }
 }
 
 function fitToDevice(element: HTMLCanvasElement, plot: Size, { left, top, right, bottom }: Insets): Canvas {
