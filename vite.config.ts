@@ -24,12 +24,21 @@ const codeKeeper: Plugin = {
   },
 }
 
+/** The styles of the app would hold back the launch image, which brings its own: they follow it. */
+const launchImageFirst: Plugin = {
+  name: 'launch-image-first',
+  transformIndexHtml: {
+    order: 'post',
+    handler: (page) => page.replace(/(\s*<link rel="stylesheet"[^>]*>)(.*\S)(?=\s*<\/body>)/s, '$2$1'),
+  },
+}
+
 /** Each area's screens are one piece of code; those of the user's own account are another. */
 const areas = /src\/pages\/(customer|contract|sale|office|product|dashboard)/
 
 // `--mode test` adds the gallery of components and charts, which the shipped app leaves out.
 export default defineConfig(({ command, mode }) => ({
-  plugins: [react(), codeKeeper, command === 'serve' && mode !== 'test' && sampleCompany],
+  plugins: [react(), codeKeeper, launchImageFirst, command === 'serve' && mode !== 'test' && sampleCompany],
   build: {
     outDir: mode === 'test' ? 'dist/test' : 'dist/app',
     target: 'chrome105',

@@ -6,7 +6,7 @@ import { SplashPage } from './pages/splash_page/page'
 // The first two screens come with the app itself, the code of the others is fetched ahead or when they open: one piece
 // for each area.
 function screen<N extends string>(load: () => Promise<Record<N, AnyPage>>, name: N) {
-  // An import takes a moment even of code that is there, and with it a picture more before the screen.
+  // Kept: an import takes a moment even of code that is there, and the screen would come a picture later.
   let area: Record<N, AnyPage> | undefined
   return async () => {
     area ??= await load()
