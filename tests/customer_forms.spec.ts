@@ -110,6 +110,26 @@ test('what arrived though the answer got lost is not stored again', async ({ pag
   }
 })
 
+test('while nobody tells whether an invoice title has arrived, it is not stored again', async ({ page, company }) => {
+  const { query, typed, path } = forms[3]
+  await openScreen(page, company, query)
+  await type(page, typed)
+  company.behave(path, { loseAnswer: true })
+  await button(page, '提交').tap()
+  await expect(page.getByText('请重试！')).toBeVisible()
+  await expect(page.getByText('请重试！')).toBeHidden()
+  for (const lookup of ['v1/customer/show', 'v1/customerInvoice/getCustomerInvoiceByCustomer']) {
+    company.behave(lookup, { status: 500 })
+  }
+  await button(page, '提交').tap()
+  await expect(page.getByText('请重试！')).toBeVisible()
+  expect(sentTo(company, path)).toHaveLength(1)
+  company.calm()
+  await button(page, '提交').tap()
+  await isClosed(page)
+  expect(sentTo(company, path)).toHaveLength(1)
+})
+
 test('a form opens whole or not at all', async ({ page, company }) => {
   const parts = [
     ['customerAdd', 'v1/system/config/getConfigs', 'v1/system/custom/getCustoms'],

@@ -1,4 +1,4 @@
-import { addInvoice, getCustomerInvoiceByCustomer, updateInvoice } from '../../../api/customer'
+import { addInvoice, getCustomerInvoiceByCustomer, getDetail, updateInvoice } from '../../../api/customer'
 import { showAnswer } from '../../../common/answers'
 import { storeOnce } from '../../../common/store_once'
 import { line, mobile, refuseBlanks } from '../../../components/form_builder/fields'
@@ -33,10 +33,14 @@ export const AddInvoicePage = formPage('AddInvoice', {
     storeOnce(loaded, values, {
       store: () => addInvoice(context, { ...values, customer: id }),
       async recover() {
-        const saved = await getCustomerInvoiceByCustomer(context, { customerID: id })
+        // Only the customer tells that there is none: no details may also mean that no answer came.
+        const customer = await getDetail(context, id)
+        if (!customer || customer instanceof Refusal) return { status: 'error' }
+        if (!(Number(customer.invoiceCount) >= 1)) return false
         // One that has arrived though its answer got lost takes over what the form holds now.
-        const isThere = saved && !(saved instanceof Refusal)
-        return isThere ? updateInvoice(context, { ...values, id: saved.id, customer: id }) : false
+        const saved = await getCustomerInvoiceByCustomer(context, { customerID: id })
+        if (!saved || saved instanceof Refusal) return { status: 'error' }
+        return updateInvoice(context, { ...values, id: saved.id, customer: id })
       },
     }),
 })

@@ -8,6 +8,7 @@ import { dayAndTime, line, lines, radio, select } from '../../../components/form
 import { formPage } from '../../../components/form_page/form_page'
 import { listQuery } from '../../../model/paged'
 import { text } from '../../../model/record'
+import { clock } from '../../../platform/clock'
 
 const states = [
   { label: '开启', value: 'open' },
@@ -29,7 +30,10 @@ const schedule = {
 
 export const CreateSchedulePage = formPage('CreateSchedule', {
   ...schedule,
-  initial: () => ({ str_time: new Date(), end_time: new Date(), status: 'open' }),
+  initial() {
+    const now = new Date(clock.now())
+    return { str_time: now, end_time: now, status: 'open' }
+  },
   async save(context, values, { loaded }) {
     const answer = await storeOnce(loaded, values, {
       store: () => storeSchedule(context, values),
