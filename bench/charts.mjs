@@ -1,57 +1,45 @@
-// How long the charts work on a phone: milliseconds for new figures and for one frame of a pan, on a processor slowed
-// four times. Run it on a quiet machine.
 import { mkdtemp, rm } from 'node:fs/promises'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
-import { chromium } from '@playwright/test'
 import react from '@vitejs/plugin-react'
 import { build, preview } from 'vite'
+import { openPhone } from './phone.mjs'
 
-const outDir = await mkdtemp(join(tmpdir(), 'charts-'))
-const config = {
-  root: import.meta.dirname,
-  configFile: false,
-  logLevel: 'warn',
-  plugins: [react()],
-  build: { outDir, emptyOutDir: true, target: 'chrome105' },
-  preview: { port: 0 },
-}
-await build(config)
-const server = await preview(config)
-const browser = await chromium.launch({ executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium' })
+/** What a frame of a pan may take, by chart; the others don't pan. */
+const charts = { trend: 5, line: 15, doughnut: undefined, funnel: undefined }
 
-const middle = (times) => times.sort((a, b) => a - b)[Math.floor(times.length / 2)]
-const inMilliseconds = (time) => (time === undefined ? '' : time.toFixed(1)).padStart(9)
-
-try {
-  console.log('             pass      pan')
-  for (const name of ['trend', 'line', 'doughnut', 'funnel']) {
-    const context = await browser.newContext({
-      viewport: { width: 360, height: 780 },
-      deviceScaleFactor: 2,
-      hasTouch: true,
-    })
-    const page = await context.newPage()
-    const devtools = await context.newCDPSession(page)
-    await page.goto(`${server.resolvedUrls.local[0]}#${name}`)
-    await page.waitForFunction(() => document.querySelector('canvas[data-layer=series]')?.width > 300)
-    await devtools.send('Emulation.setCPUThrottlingRate', { rate: 4 })
-
-    const passes = []
-    for (let count = 0; count < 15; count++) passes.push(await page.evaluate(() => window.bench.pass()))
-
-    await page.evaluate(() => window.bench.frames.splice(0))
-    const touch = (type, x, y) =>
-      devtools.send('Input.dispatchTouchEvent', { type, touchPoints: type === 'touchEnd' ? [] : [{ x, y }] })
-    await touch('touchStart', 300, 300)
-    for (let step = 1; step <= 60; step++) await touch('touchMove', 300 - 4 * step, 300 + step)
-    await touch('touchEnd')
-    const frames = await page.evaluate(() => window.bench.frames)
-    console.log(name.padEnd(8) + inMilliseconds(middle(passes)) + inMilliseconds(middle(frames)))
-    await context.close()
+/** How long the charts work on new figures, and on one frame of a pan. */
+export async function* measureCharts(browser) {
+  const outDir = await mkdtemp(join(tmpdir(), 'charts-'))
+  const config = {
+    root: import.meta.dirname,
+    configFile: false,
+    logLevel: 'warn',
+    plugins: [react()],
+    build: { outDir, emptyOutDir: true, target: 'chrome105' },
+    preview: { port: 0 },
   }
-} finally {
-  await browser.close()
-  await server.close()
-  await rm(outDir, { recursive: true })
+  await build(config)
+  const server = await preview(config)
+  try {
+    for (const [name, limit] of Object.entries(charts)) {
+      const { page, touch, close } = await openPhone(browser)
+      await page.goto(`${server.resolvedUrls.local[0]}#${name}`)
+      await page.waitForFunction(() => document.querySelector('canvas[data-layer=series]')?.width > 300)
+      const passes = []
+      for (let count = 0; count < 15; count++) passes.push(await page.evaluate(() => window.bench.pass()))
+      yield [`new figures in the chart "${name}"`, 'ms', undefined, passes]
+      if (limit) {
+        await page.evaluate(() => window.bench.frames.splice(0))
+        await touch('touchStart', { x: 300, y: 300 })
+        for (let step = 1; step <= 60; step++) await touch('touchMove', { x: 300 - 4 * step, y: 300 + step })
+        await touch('touchEnd')
+        yield [`a frame of its pan`, 'ms', limit, await page.evaluate(() => window.bench.frames)]
+      }
+      await close()
+    }
+  } finally {
+    await server.close()
+    await rm(outDir, { recursive: true })
+  }
 }

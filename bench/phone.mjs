@@ -72,7 +72,9 @@ export async function openPhone(browser) {
       await devtools.send('Tracing.end')
       await end
       devtools.off('Tracing.dataCollected', collect)
-      return Math.max(...events.filter(({ name }) => name === 'RunTask').map(({ tdur = 0 }) => tdur / 1000))
+      const { pid, tid } = events.find(({ name }) => name === 'FireAnimationFrame')
+      const tasks = events.filter((event) => event.name === 'RunTask' && event.pid === pid && event.tid === tid)
+      return Math.max(...tasks.map(({ tdur = 0 }) => tdur / 1000))
     },
 
     /** What the page holds, in megabytes. */

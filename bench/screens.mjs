@@ -29,7 +29,7 @@ export async function* measureScreens(browser, { url }) {
   const records = { 'a customer': [], 'a contract': [] }
   let before = 0
   let opened = 0
-  while (opened < 60) {
+  while (opened < 200) {
     for (const [name, taps] of Object.entries(screens)) {
       for (const [place, tap] of taps.entries()) {
         const isLast = place === taps.length - 1
@@ -46,5 +46,6 @@ export async function* measureScreens(browser, { url }) {
   const growth = (await memory()) - before
   for (const [name, times] of Object.entries(frames)) yield [`frame of ${name}`, 'ms', 150, times]
   for (const [name, times] of Object.entries(records)) yield [`record of ${name}`, 'ms', 300, times]
+  await phone.close()
   yield [`memory gained over ${opened} screens`, 'MB', 1, [growth]]
 }

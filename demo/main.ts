@@ -14,8 +14,6 @@ interface ServeOptions {
   readonly appDir?: string
   /** How many customers the user `demo` has. */
   readonly customers?: number
-  /** How many products the catalogue has. */
-  readonly products?: number
   /** The company's clock; all sample dates stand in relation to it. */
   readonly now?: () => number
 }

@@ -11,18 +11,16 @@ import { sampleProducts } from './sample/products'
 export interface CompanyOptions {
   /** How many customers `demo` has. */
   readonly customers: number
-  /** How many products the catalogue has; at least one of each kind. */
-  readonly products?: number
   readonly now: () => number
 }
 
 export type Company = ReturnType<typeof createCompany>
 
 /** Everything that the sample company knows. It lives in memory and ends with the server. */
-export function createCompany({ customers: count, products: productCount, now }: CompanyOptions) {
+export function createCompany({ customers: count, now }: CompanyOptions) {
   const time = now()
   const users = samplePeople()
-  const products = sampleProducts(time, productCount)
+  const products = sampleProducts(time)
   const sales = sampleCustomers(time, count)
   const contracts = sampleContracts(time, sales.customers, products)
   const orders = sampleOrders(time, sales.customers, products)

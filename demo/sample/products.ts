@@ -78,17 +78,14 @@ export const categories: readonly Category[] = Object.entries(goods).map(([label
 }))
 
 /** One product of each kind, and newer models of them as long as the catalogue has room. */
-export function sampleProducts(now: number, count = 0): Product[] {
+export function sampleProducts(now: number): Product[] {
   const random = randomFrom(23)
   const kinds = categories.flatMap(({ label, children = [] }) =>
     children.flatMap((category) =>
       goods[label][category.label].map(([name, price, specs]) => ({ category: category.value, name, price, specs })),
     ),
   )
-  return Array.from({ length: Math.max(count, kinds.length) }, (_, index) => {
-    const { category, price, specs, ...kind } = kinds[index % kinds.length]
-    const model = Math.floor(index / kinds.length)
-    const name = model > 0 ? `${kind.name}-${model + 1}` : kind.name
+  return kinds.map(({ category, name, price, specs }, index) => {
     const code = `HM${category}${String(index + 1).padStart(3, '0')}`
     return {
       id: index + 1,
@@ -97,7 +94,7 @@ export function sampleProducts(now: number, count = 0): Product[] {
       category,
       price,
       stock: random.int(0, 60) * 5,
-      unit: kind.name === '灯带 G5' ? '米' : '台',
+      unit: name === '灯带 G5' ? '米' : '台',
       createdAt: random.timeBefore(now, Math.max(400 - index * 10, 0) + random.int(0, 5)),
       specs: (specs?.split(' ') ?? []).map((spec, place) => ({
         id: (index + 1) * 10 + place + 1,
