@@ -11,7 +11,7 @@ export async function* measureLists(browser, { url }) {
   await phone.signIn()
   for (const [name, menu] of Object.entries(lists)) {
     await slowDown(1)
-    await phone.open(page.getByRole('button', { name: menu }).last(), '[style*="touch-action"] button')
+    await phone.open(page.getByRole('button', { name: menu }).last(), '[class*=_scroller_] button')
     const times = []
     for (let run = 0; run < 5; run++) {
       await slowDown()
@@ -43,7 +43,7 @@ async function answerWithThousand(route) {
 }
 
 async function scrollToEnd() {
-  const list = document.querySelector('[data-covered=false] [style*="touch-action"]')
+  const list = document.querySelector('[data-covered=false] [class*=_scroller_]')
   for (let last = -1; last !== list.scrollTop; await new Promise((next) => setTimeout(next, 60))) {
     last = list.scrollTop
     list.scrollTop += 2500

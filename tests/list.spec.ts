@@ -14,17 +14,17 @@ const asked = (page: Page) => page.getByLabel('请求')
 const footer = (page: Page, text: string) => page.getByText(text)
 
 test('pages to the end without a double or a hole, and starts anew when pulled', async ({ page, open, swipe }) => {
-  await open()
-  await expect(cards(page)).toHaveCount(10)
+  await open('&total=18&size=8')
+  await expect(cards(page)).toHaveCount(8)
   await expect(async () => {
     await swipe(180, 700, 0, -600)
     await expect(footer(page, '已加载全部')).toBeInViewport({ timeout: 500 })
   }).toPass()
-  expect(await idsOf(page)).toEqual(Array.from({ length: 25 }, (_, index) => index + 1))
+  expect(await idsOf(page)).toEqual(Array.from({ length: 18 }, (_, index) => index + 1))
   await expect(asked(page)).toHaveText('1 2 3')
 
   await page.getByRole('button', { name: '搜索' }).tap()
-  await expect(cards(page)).toHaveCount(10)
+  await expect(cards(page)).toHaveCount(8)
   await expect(cards(page).first()).toBeInViewport()
   await swipe(180, 200, 0, 60)
   await swipe(180, 200, 0, 200)

@@ -6,7 +6,7 @@ export interface RowState {
 }
 
 const rowsInBlock = 5
-const farAway = 2000
+const farAway = 1500
 
 /**
  * Rows in blocks, of which only those near the screen are drawn; the others stand empty and keep their height. New rows

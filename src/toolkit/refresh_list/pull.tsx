@@ -1,6 +1,5 @@
-import { type ReactNode, type RefObject, useEffect, useRef } from 'react'
+import { type ReactNode, type RefObject, useEffect, useEffectEvent, useRef } from 'react'
 import { Spinner } from '../controls/spinner'
-import { keepStill } from './keep_still'
 import styles from './pull.module.css'
 
 interface Props {
@@ -16,43 +15,40 @@ const triggerDistance = 100
 /** Pulling the scroller down at its top brings a small disc, which turns until the refresh has ended. */
 export function Pull({ scroller, isRefreshing, onRefresh, children }: Props) {
   const disc = useRef<HTMLDivElement>(null)
-  const start = useRef<PointerEvent>(null)
+  const start = useRef<Touch>(null)
   const distance = useRef(0)
 
-  // At its top the scroller leaves a finger that moves down to us; all else stays the browser's.
-  function adapt() {
-    scroller.current!.style.touchAction = scroller.current!.scrollTop > 0 ? 'auto' : 'pan-x pan-down pinch-zoom'
-  }
-
-  function begin(event: PointerEvent) {
+  const begin = useEffectEvent(({ target, touches }: TouchEvent) => {
+    if (start.current) return end()
     const isShown = !disc.current!.closest('[inert]')
-    const mayPull = isShown && !isRefreshing && event.isPrimary && scroller.current!.scrollTop <= 0
-    start.current = mayPull ? event : null
-  }
+    const mayPull = isShown && !isRefreshing && isAtTop(target as Element, scroller.current!)
+    start.current = mayPull ? touches[0] : null
+  })
 
-  function follow(event: PointerEvent) {
+  const follow = useEffectEvent(({ touches }: TouchEvent) => {
     if (!start.current) return
-    const x = event.clientX - start.current.clientX
-    const y = event.clientY - start.current.clientY
+    const x = touches[0].clientX - start.current.clientX
+    const y = touches[0].clientY - start.current.clientY
     if (distance.current === 0) {
       if (Math.max(Math.abs(x), Math.abs(y)) < slop) return
       if (y < Math.abs(x)) return end()
-      scroller.current!.setPointerCapture(event.pointerId)
-      keepStill(scroller.current!)
+      // The browser, too, follows the finger: on its way back it would scroll.
+      scroller.current!.style.overflowY = 'hidden'
     }
     draw(Math.max(1, y - slop))
-  }
+  })
 
-  function release() {
+  const release = useEffectEvent(() => {
     const isFarEnough = distance.current >= triggerDistance
     end()
     if (isFarEnough) onRefresh()
-  }
+  })
 
-  function end() {
+  const end = useEffectEvent(() => {
+    if (distance.current > 0) scroller.current!.style.overflowY = ''
     start.current = null
     draw(0)
-  }
+  })
 
   function draw(pulled: number) {
     distance.current = pulled
@@ -61,17 +57,15 @@ export function Pull({ scroller, isRefreshing, onRefresh, children }: Props) {
   }
 
   useEffect(() => {
-    const box = scroller.current!
     const listening = new AbortController()
-    const { signal } = listening
-    box.addEventListener('scroll', adapt, { signal })
-    box.addEventListener('pointerdown', begin, { signal })
-    box.addEventListener('pointermove', follow, { signal })
-    box.addEventListener('pointerup', release, { signal })
-    box.addEventListener('pointercancel', end, { signal })
-    adapt()
+    const options = { passive: true, signal: listening.signal }
+    const box = scroller.current!
+    box.addEventListener('touchstart', begin, options)
+    box.addEventListener('touchmove', follow, options)
+    box.addEventListener('touchend', release, options)
+    box.addEventListener('touchcancel', end, options)
     return () => listening.abort()
-  })
+  }, [scroller])
 
   return (
     <div className={styles.frame}>
@@ -81,4 +75,9 @@ export function Pull({ scroller, isRefreshing, onRefresh, children }: Props) {
       </div>
     </div>
   )
+}
+
+/** Whether nothing under the finger can scroll back. */
+function isAtTop(part: Element, scroller: Element): boolean {
+  return part.scrollTop <= 0 && (part === scroller || isAtTop(part.parentElement!, scroller))
 }

@@ -67,7 +67,7 @@ export function RefreshList<R extends RowState>(props: RefreshListProps<R>) {
         {header}
         <div ref={list}>
           {blocks.map(({ rows, height }, index) => (
-            <div key={index} style={{ height: height || undefined }}>
+            <div key={index} className={styles.block} style={{ height: height || undefined }}>
               {height === 0 && rows.map((state) => <Row key={state.key} component={row} state={state} />)}
             </div>
           ))}
