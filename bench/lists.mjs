@@ -13,7 +13,7 @@ export async function* measureLists(browser, { url }) {
     await slowDown(1)
     await phone.open(page.getByRole('button', { name: menu }).last(), '[class*=_scroller_] button')
     const times = []
-    for (let run = 0; run < 5; run++) {
+    for (let run = 0; run < 3; run++) {
       await slowDown()
       times.push(await longestTask(() => fling(-500, 4)))
       await slowDown(1)

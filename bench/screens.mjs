@@ -41,11 +41,11 @@ export async function* measureScreens(browser, { url }) {
       }
       while ((await leave()) > 1);
     }
-    before ||= await memory()
+    if (opened < 110) before = await memory() // By then all code has run.
   }
   const growth = (await memory()) - before
   for (const [name, times] of Object.entries(frames)) yield [`frame of ${name}`, 'ms', 150, times]
   for (const [name, times] of Object.entries(records)) yield [`record of ${name}`, 'ms', 300, times]
   await phone.close()
-  yield [`memory gained over ${opened} screens`, 'MB', 1, [growth]]
+  yield ['memory gained by the last hundred screens', 'MB', 1, [growth]]
 }
