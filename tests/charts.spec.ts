@@ -20,6 +20,17 @@ test('a doughnut shows its shares; the legend takes one out and brings it back',
   expect(await colorAt(page, 270, 190)).toBe('#355c7d')
 })
 
+test('a picture that the phone has dropped is painted again', async ({ page, gallery }) => {
+  await open(page, gallery('charts/doughnut'))
+  await page.locator('canvas[data-layer="series"]').evaluate((canvas: HTMLCanvasElement) => {
+    canvas.getContext('2d')!.reset()
+    canvas.dispatchEvent(new Event('contextrestored'))
+  })
+  expect(await colorAt(page, 270, 190)).not.toBe('#355c7d')
+  await page.clock.runFor(50)
+  expect(await colorAt(page, 270, 190)).toBe('#355c7d')
+})
+
 test('a funnel rises from the bottom; its segments take the new sizes at once', async ({ page, gallery }) => {
   await open(page, gallery('charts/funnel'), 700)
   const ground = await colorAt(page, 10, 300)

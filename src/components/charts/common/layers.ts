@@ -72,12 +72,14 @@ export class LayerStack {
   }
 }
 
-function newSheet({ name, isSpoken }: Layer): Sheet {
+function newSheet({ name, isSpoken, repaint }: Layer): Sheet {
   const canvas = document.createElement('canvas')
   const text = document.createElement('p')
   canvas.dataset.layer = name
   text.dataset.layer = name
   if (isSpoken) text.role = 'status'
+  // A phone short of memory drops pictures, mostly while another app is in front.
+  canvas.addEventListener('contextrestored', () => repaint.increment())
   return { canvas, text, painted: 0 }
 }
 
