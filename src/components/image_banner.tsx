@@ -4,7 +4,10 @@ import styles from './image_banner.module.css'
 const pause = 3000
 const ease = 'cubic-bezier(0.25, 0.1, 0.25, 1)'
 
-/** Pictures that fill their place one at a time: they move on by themselves and can be swiped. */
+/**
+ * Pictures that fill their place one at a time: they move on by themselves and can be swiped. One that cannot be loaded
+ * leaves its place empty.
+ */
 export function ImageBanner({ images }: { readonly images: readonly string[] }) {
   const strip = useRef<HTMLDivElement>(null)
 
@@ -23,7 +26,12 @@ export function ImageBanner({ images }: { readonly images: readonly string[] }) 
     <div ref={strip} className={styles.strip}>
       {images.map((address, index) => (
         <div key={index}>
-          <img src={address} alt="" draggable={false} />
+          <img
+            src={address}
+            alt=""
+            draggable={false}
+            onError={({ currentTarget }) => currentTarget.removeAttribute('src')}
+          />
         </div>
       ))}
     </div>

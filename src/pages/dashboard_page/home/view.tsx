@@ -94,7 +94,7 @@ export function HomeView({ state, dispatch, context: { navigator } }: ViewProps<
 
       {(ranks.length > 0 || progressOf('ranks') !== 'loaded') && (
         <Panel title="本月TOP10" icon="paihang" iconSize={34}>
-          <div style={{ display: 'grid', minHeight: 96 }}>
+          <div style={{ display: 'grid', gridTemplateColumns: 'minmax(0, 1fr)', minHeight: 96 }}>
             <Face
               progress={progressOf('ranks')}
               isEmpty={ranks.length === 0}
