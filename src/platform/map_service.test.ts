@@ -37,8 +37,10 @@ test.each([
   expect(await service.addressAt(point)).toEqual(place)
 })
 
-test('a service that refuses is no place without an address', async () => {
+test('a service that refuses is no place without an address, and one without a point is none', async () => {
   server.behave('v3/geocode', { raw: '{"status":"0","info":"INVALID_USER_KEY"}' })
   await expect(service.addressAt({ lat: 30, lon: 120 })).rejects.toThrow('INVALID_USER_KEY')
   await expect(service.find('文三路', '')).rejects.toThrow('INVALID_USER_KEY')
+  server.behave('v3/geocode', { raw: '{"status":"1","geocodes":[{"location":[],"city":"杭州市"}]}' })
+  expect(await service.find('文三路', '')).toBeUndefined()
 })

@@ -21,8 +21,9 @@ export class MapService {
   async find(address: string, city: string): Promise<Place | undefined> {
     const { geocodes } = await this.#ask('geo', { address, city })
     const [found] = geocodes as Json[]
-    if (!found) return undefined
-    const [lon, lat] = textOf(found.location).split(',').map(Number)
+    const location = textOf(found?.location)
+    if (!location) return undefined
+    const [lon, lat] = location.split(',').map(Number)
     return { point: { lat, lon }, city: cityOf(found) }
   }
 
