@@ -37,6 +37,8 @@ export interface Navigator {
   close(result?: unknown): void
   /** Whether closing this screen leaves the app. */
   readonly isLast: boolean
+  /** Nothing stands over this screen. */
+  readonly isOnTop: boolean
   /** Asked before the back key closes this screen; `false` keeps it. */
   guard(ask: () => boolean): void
   /** Shows a dialog, sheet or overlay that vanishes with this screen. */

@@ -1,10 +1,9 @@
 import { showAnswer } from '../../common/answers'
-import { showToastMessage } from '../../common/toast'
 import type { Context } from '../../framework/component'
 import type { JsonMap } from '../../model/record'
 import type { Option } from '../../toolkit/controls/choice'
 import { chooseOption } from '../common_select/common_select'
-import { busyWhile } from '../loading_page/busy_while'
+import { fetchToOpen } from '../loading_page/busy_while'
 import { operate } from '../record_page/operate'
 
 interface HandingOver {
@@ -18,8 +17,8 @@ interface HandingOver {
 export const handOver =
   ({ users, title, question, send }: HandingOver) =>
   async (context: Context, ids: readonly number[]): Promise<boolean | undefined> => {
-    const colleagues = await busyWhile(context, users(context))
-    if (!colleagues) return void showToastMessage('请重试！')
+    const colleagues = await fetchToOpen(context, users(context))
+    if (!colleagues) return undefined
     const chosen = await chooseOption(context.navigator, '业务员', colleagues)
     const user = chosen === undefined ? 0 : Number(colleagues[chosen].value)
     if (!(user > 0)) return undefined

@@ -1,22 +1,17 @@
 import { MdPhone } from 'react-icons/md'
 import { getContacts } from '../../api/customer'
 import { callPhone } from '../../common/phone'
-import { showToastMessage } from '../../common/toast'
-import { busyWhile } from '../../components/loading_page/busy_while'
+import { fetchToOpen } from '../../components/loading_page/busy_while'
 import type { Context } from '../../framework/component'
 import type { Contact, Customer } from '../../model/customer'
 import { Popup } from '../../toolkit/popup'
 import styles from './call_contact.module.css'
 
-let lastTap = 0
-
-/** Offers the numbers of a customer's contacts. The last tap counts, so that nobody calls the wrong customer. */
+/** Offers the numbers of a customer's contacts. */
 export async function callContact(context: Context, customer: Customer['id'] = 0): Promise<void> {
   if (customer <= 0) return
-  const tap = ++lastTap
-  const contacts = await busyWhile(context, getContacts(context, customer))
-  if (tap !== lastTap) return
-  if (!contacts) return showToastMessage('请重试！')
+  const contacts = await fetchToOpen(context, getContacts(context, customer))
+  if (!contacts) return
   context.navigator.show((entry) => (
     <Popup entry={entry} label="联系人">
       <Contacts contacts={contacts} />

@@ -238,6 +238,10 @@ export class PageEntry extends Entry implements Navigator {
     return this.stack.entries[0] === this && !this.stack.closesInto(this)
   }
 
+  get isOnTop(): boolean {
+    return this.stack.entries.at(-1) === this
+  }
+
   get isGuarded(): boolean {
     return this.#ask !== undefined
   }

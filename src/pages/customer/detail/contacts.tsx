@@ -4,7 +4,7 @@ import { showAnswer } from '../../../common/answers'
 import { callPhone } from '../../../common/phone'
 import { toCustomerAddContact, toEditContacts } from '../../../common/routes'
 import { showToastMessage } from '../../../common/toast'
-import { busyWhile } from '../../../components/loading_page/busy_while'
+import { fetchToOpen } from '../../../components/loading_page/busy_while'
 import { operate } from '../../../components/record_page/operate'
 import type { Context } from '../../../framework/component'
 import type { Contact } from '../../../model/customer'
@@ -18,8 +18,8 @@ interface Customer {
 
 /** Lists whom one can call. It opens again once a contact has been added or changed. */
 export async function showContacts(context: Context, customer: Customer): Promise<void> {
-  const contacts = await busyWhile(context, getContacts(context, customer.id))
-  if (!contacts) return showToastMessage('请重试！')
+  const contacts = await fetchToOpen(context, getContacts(context, customer.id))
+  if (!contacts) return
   const showAgain = async (form: Promise<boolean>) => (await form) && showContacts(context, customer)
 
   context.navigator.show((sheet) => {
