@@ -1,9 +1,13 @@
 /** A colour as 0xAARRGGBB. */
 type Color = number
 
-/** Six digits give an opaque colour, eight have alpha first; "#" and "0x" may stand before them. */
+/** Six digits, or three for short, give an opaque colour, eight have alpha first; "#" and "0x" may stand before them. */
 function HexColor(text: string | null | undefined): Color {
-  const digits = (text || '00000000').toUpperCase().replaceAll('#', '').replaceAll('0X', '')
+  const digits = (text || '00000000')
+    .toUpperCase()
+    .replaceAll('#', '')
+    .replaceAll('0X', '')
+    .replace(/^(.)(.)(.)$/, '$1$1$2$2$3$3')
   if (!/^[0-9A-F]+$/.test(digits)) throw new RangeError(`"${text}" is no colour`)
   return Number.parseInt(digits.length === 6 ? `FF${digits}` : digits, 16)
 }
