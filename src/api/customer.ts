@@ -6,7 +6,7 @@ import { listOf, RawMap } from '../model/record'
 import { Sales } from '../model/sales'
 import { customsOf } from './customs'
 import { clientWrite, plainRead, read, write } from './operation'
-import { choices, dataList, dataRecord, pageOf, recordFrom, wholeRecord } from './result'
+import { choices, dataRecord, pageOf, perhapsList, recordFrom, wholeRecord } from './result'
 
 export const getClient = read('v1/customer/client', pageOf(Customer))
 export const getPublic = read('v1/customer/public', pageOf(Customer))
@@ -39,7 +39,7 @@ export const deleteCustomer = clientWrite('v1/customer/destroy/')
 export const storeCustom = clientWrite('v1/customer/store', { showError: true })
 export const updateCustom = write('v1/customer/update')
 
-export const getContacts = read('v1/contact/getContact/', dataList(listOf(Contact)))
+export const getContacts = read('v1/contact/getContact/', perhapsList(listOf(Contact)))
 export const getShowContacts = read('v1/contact/show/', wholeRecord)
 export const getContactCustom = customsOf('contact')
 export const storeContact = write('v1/contact/store')

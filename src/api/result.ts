@@ -52,6 +52,13 @@ export function dataList<T>(rows: Field<readonly T[]>): Result<readonly T[] | un
   return (answer) => (answer?.data && !isRefusal(answer) ? rows(answer, 'data') : undefined)
 }
 
+/** The same for what a company or a customer may have none of: then a server may leave the list out. */
+/*#__NO_SIDE_EFFECTS__*/
+export const perhapsList =
+  <T>(rows: Field<readonly T[]>): Result<readonly T[] | undefined> =>
+  (answer) =>
+    dataList(rows)(answer) ?? (answer?.status === 'success' ? [] : undefined)
+
 /** What a form or a filter lets its user choose from. */
 export const options = listOf(record({ label: text, value: text }))
 export const choices = dataList(options)
