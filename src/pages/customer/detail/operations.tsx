@@ -10,7 +10,7 @@ import { showOperations } from '../../../components/record_page/operation_sheet'
 import type { RecordState } from '../../../components/record_page/record_page'
 import type { ActionType } from '../../../framework/action'
 import type { Context } from '../../../framework/component'
-import { type JsonMap, wholeNumber } from '../../../model/record'
+import { type JsonMap, text, wholeNumber } from '../../../model/record'
 
 type CustomerContext = Context<RecordState<JsonMap>>
 
@@ -63,7 +63,7 @@ export function showCustomerOperations(context: CustomerContext): void {
           onTap: () => remove(context, own, lists[String(type)]),
         },
       isPublic &&
-        (record.public ?? '1') === '1' && {
+        ['', '1'].includes(text(record, 'public')) && {
           text: '认领',
           icon: <MdBusinessCenter size={23} color="#3333ff" />,
           onTap: () => claim(context, id),

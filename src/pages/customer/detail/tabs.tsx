@@ -36,7 +36,8 @@ const visits = listPart('TripDating', {
 async function getOwnFields(context: Context, { id }: JsonMap): Promise<PagedAnswer<JsonMap>> {
   const customer = await getDetail(context, Number(id))
   if (!customer || customer instanceof Refusal) return {}
-  const lists = mapsIn(customer, 'custom')
+  // Their places tell them apart: what else they hold may be the same in all.
+  const lists = mapsIn(customer, 'custom').map(({ title, selectValue, value }) => ({ title, selectValue, value }))
   return { lists, pagination: { page: 0, pageSize: lists.length, total: lists.length } }
 }
 
