@@ -81,11 +81,7 @@ export function answerTouches(chart: CartesianChart) {
 
   const touches: Touches = {
     pointerDown(at, pointer) {
-      if (zoom().enablePinching && fingers.size < 2) {
-        // A pinch starts where both fingers are now, however far the first one has moved.
-        for (const finger of fingers.values()) finger.start = finger.now
-        fingers.set(pointer, { start: at, now: at })
-      }
+      if (zoom().enablePinching && fingers.size < 2) fingers.set(pointer, { start: at, now: at })
       if (isPinching) return
       if (chart.options.selectionGesture === ActivationMode.singleTap) selection.select(at)
       follow(at, 'down')
@@ -93,6 +89,8 @@ export function answerTouches(chart: CartesianChart) {
     pointerMove(at, pointer) {
       const finger = fingers.get(pointer)
       if (!finger) return
+      // A pinch starts where both fingers are now, whatever they or others did before.
+      if (!isPinching) for (const each of fingers.values()) each.start = each.now
       finger.now = at
       if (fingers.size < 2) return
       isPinching = true

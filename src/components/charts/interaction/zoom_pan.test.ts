@@ -82,10 +82,16 @@ test('a pinch begins where the fingers are, also after a drag and when one of th
   }
   touches.pointerDown!({ x: 200, y: 150 }, 4)
   touches.pointerMove!({ x: 300, y: 250 }, 4)
-  expect(windowsOf(chart)).toEqual([
+  const zoomed = [
     [0.5, 0.1667],
     [0.5, 0.375],
-  ])
+  ]
+  expect(windowsOf(chart)).toEqual(zoomed)
+  // Nor does a third finger change anything by coming and going.
+  touches.pointerDown!({ x: 0, y: 0 }, 5)
+  touches.pointerUp!({ x: 0, y: 0 }, 5, false)
+  touches.pointerMove!({ x: 300, y: 250 }, 4)
+  expect(windowsOf(chart)).toEqual(zoomed)
 })
 
 test('the plot area stands still under the finger when a label loses a digit', () => {
