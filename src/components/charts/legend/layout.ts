@@ -94,7 +94,7 @@ function measureLegend(legend: Legend, items: readonly LegendItem[], space: Size
     const text = measureText(item.text, textStyle)
     textHeight = Math.max(textHeight, text.height)
     const size: Size = {
-      width: itemPadding + iconWidth + padding + text.width,
+      width: Math.min(itemPadding + iconWidth + padding + text.width, space.width),
       height: itemPadding + Math.max(textHeight, iconHeight),
     }
     return { ...item, size }
