@@ -133,15 +133,23 @@ test('a lost network loses nothing, creates no second order and takes none for a
   company,
 }) => {
   test.slow()
-  for (const failures of [[], [{ breakOff: true }, { loseAnswer: true }]]) {
+  const failures = [
+    ['v1/sales/store', { breakOff: true }],
+    ['v1/sales/store', { loseAnswer: true }],
+    ['v1/sales/update', { loseAnswer: true }],
+  ] as const
+  for (const met of [[], failures]) {
+    // The form cannot read yet which orders there are.
+    if (met.length > 0) company.behave('v1/sales/sales', { status: 503, times: 1 })
     await showScreen(page, company, 'createSale')
     const customer = await chooseCustomer(page)
     await chooseProduct(page, '灯带 G5')
     await fillTerms(page)
 
     const failed = page.getByText('新增失败')
-    for (const behaviour of failures) {
-      company.behave('v1/sales/store', behaviour)
+    for (const [path, behaviour] of met) {
+      if (path === 'v1/sales/update') await chooseProduct(page, '信号中继器 W3')
+      company.behave(path, behaviour)
       await button(page, '提交').tap()
       await expect(failed).toBeVisible()
       await expect(failed).toBeHidden()
@@ -151,7 +159,7 @@ test('a lost network loses nothing, creates no second order and takes none for a
     await button(page, '提交').tap()
     await expect(page.getByRole('heading', { name: '销售订单' })).toBeVisible()
   }
-  await expect(page.getByRole('button', { name: /38\.65元/ })).toHaveCount(2)
+  await expect(page.getByRole('button', { name: /\D(38|167)\.65元/ })).toHaveText([/167\.65元/, /38\.65元/])
 })
 
 test('a saved order is changed: its lines stay its own', async ({ page, company }) => {

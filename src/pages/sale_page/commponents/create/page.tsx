@@ -37,8 +37,10 @@ interface Loaded {
   readonly customs: readonly JsonMap[]
   readonly saved: {
     readonly sale?: Sales
-    /** The identifier of the newest order there was before this one. */
+    /** The identifier of the newest order there was before this one, if it could be read. */
     readonly newest?: number
+    /** The identifier of this one, if it has arrived though its answer got lost. */
+    readonly arrived?: number
   }
 }
 
@@ -75,14 +77,15 @@ async function load(context: Context, { id }: OpenedWith) {
     getConfig(context, { module: 'order', section: 'taxed' }),
     getConfig(context, { module: 'order', section: 'settlement' }),
     getCustoms(context),
-    id ? loadSaved(context, id) : loadNewest(context),
+    id ? loadSaved(context, id) : findNewest(context).then((newest) => ({ newest })),
   ])
   return whole({ taxed, settlement, customs, saved })
 }
 
-async function loadNewest(context: Context) {
-  const { lists = [] } = await getSalesList(context, listQuery())
-  return { newest: lists[0]?.id }
+/** 0 when there is no order yet, nothing when nobody tells. */
+async function findNewest(context: Context) {
+  const { lists } = await getSalesList(context, listQuery())
+  return lists && (lists[0]?.id ?? 0)
 }
 
 /** The order to change. Its customer and its lines are the choice that the form starts with. */
@@ -96,36 +99,46 @@ async function loadSaved(context: Context, id: number) {
   return saved
 }
 
-async function save(context: Context, values: JsonMap, { id, loaded, edited }: Filled<Loaded>) {
+async function save(context: Context, values: JsonMap, form: Filled<Loaded>) {
   const { chooseCustomer, chooseProductSpecs, moneyCount } = saleStore.state
-  const { finishedDate, taxed, settlement } = loaded.saved.sale ?? {}
+  const { sale, arrived } = form.loaded.saved
+  const { finishedDate, taxed, settlement } = sale ?? {}
   const body = {
-    ...(edited.length > 0 ? values : { finishedDate, taxed, settlement }),
+    ...(form.edited.length > 0 ? values : { finishedDate, taxed, settlement }),
     customerId: chooseCustomer.id,
     money: realText(moneyCount),
     goods: JSON.stringify(goodsOf(chooseProductSpecs)),
   }
-  const answer = await (id ? updateSale(context, { ...body, id }) : create(context, body, loaded))
+  const id = form.id || arrived
+  const answer = await (id ? updateSale(context, { ...body, id }) : create(context, body, form))
   if (answer?.status === 'success') return answer
-  return id ? '修改失败' : '新增失败'
+  return form.id ? '修改失败' : '新增失败'
 }
 
-/** An order that has arrived though its answer got lost takes over what the form holds now. */
-const create = (context: Context, body: JsonMap, form: Loaded) =>
-  storeOnce(form, body, {
-    store: () => createSale(context, body),
-    async recover(sent) {
-      const stored = await findStored(context, sent, form.saved.newest)
-      return stored && updateSale(context, { ...body, id: stored.id })
+/** An order that has arrived though its answer got lost takes over what has been changed in the form since. */
+async function create(context: Context, body: JsonMap, { loaded, change }: Filled<Loaded>) {
+  const newest = loaded.saved.newest ?? (await findNewest(context))
+  return storeOnce<JsonMap>(
+    loaded,
+    { ...body, newest },
+    {
+      store: () => createSale(context, body),
+      async recover(sent, isChanged) {
+        const stored = await findStored(context, sent)
+        if (!stored) return stored
+        change({ ...loaded, saved: { arrived: stored.id } })
+        return isChanged ? updateSale(context, { ...body, id: stored.id }) : { status: 'success' }
+      },
     },
-  })
+  )
+}
 
 /** Looks for an order that was sent among those of its customer; false when it has not arrived. */
-async function findStored(context: Context, { customerId, money, finishedDate }: JsonMap, newest = 0) {
+async function findStored(context: Context, { customerId, money, finishedDate, newest }: JsonMap) {
   const { lists } = await getSales(context, { ...listQuery(), customer_id: customerId })
   const day = dateText(finishedDate as Date)
   const isSent = (order: Sales) =>
-    Number(order.id) > newest && // The same may have been sold before.
+    Number(order.id) > Number(newest ?? 0) && // The same may have been sold before.
     Number(order.money) === Number(money) &&
     order.finishedDate?.startsWith(day)
   return lists && (lists.find(isSent) ?? false)
