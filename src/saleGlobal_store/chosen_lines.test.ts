@@ -1,5 +1,15 @@
 import { expect, test } from 'vitest'
-import { addProduct, fromSaved, lineKey, named, removeLines, setQuantity, toggleSpec, totalsOf } from './chosen_lines'
+import {
+  addProduct,
+  fromSaved,
+  lineKey,
+  markOf,
+  named,
+  removeLines,
+  setQuantity,
+  toggleSpec,
+  totalsOf,
+} from './chosen_lines'
 import { changeLines, SaleGlobalStore } from './store'
 
 const lock = { id: 7, name: '门锁', code: 'L7', price: '99.90', showImage: 'lock.svg', specCount: '0' }
@@ -46,6 +56,12 @@ test('a line without a readable price keeps its quantity', () => {
   const lines = addProduct([], { ...lock, price: '面议' })
   expect(setQuantity(lines, lineKey(lines[0]), 5)).toEqual(lines)
   expect(totalsOf(lines)).toEqual({ numCount: 1, moneyCount: 0 })
+})
+
+test('a line without a code is deleted alone', () => {
+  const lines = [{ id: 1 }, { id: 2, code: '' }, { id: 3, code: 'A' }, { id: 4, code: 'A' }]
+  expect(removeLines(lines, [markOf(lines[1])])).toEqual([lines[0], lines[2], lines[3]])
+  expect(removeLines(lines, [markOf(lines[2])])).toEqual([lines[0], lines[1]])
 })
 
 test('lines take over the names of listed products', () => {

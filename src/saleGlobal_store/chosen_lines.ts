@@ -44,8 +44,11 @@ export const setQuantity = (lines: Lines, key: string, n: number): Lines =>
     return lineKey(line) === key && Number.isFinite(price) ? { ...line, n, m: toCents(price * n) } : line
   })
 
-export const removeLines = (lines: Lines, codes: readonly unknown[]): Lines =>
-  lines.filter(({ code }) => !codes.includes(code))
+/** What a line is marked by: lines of the same code go together. */
+export const markOf = (line: ChosenLine): unknown => line.code || lineKey(line)
+
+export const removeLines = (lines: Lines, marks: readonly unknown[]): Lines =>
+  lines.filter((line) => !marks.includes(markOf(line)))
 
 /** The lines of a saved order, ready to be changed. */
 export const fromSaved = (records: Lines): Lines =>

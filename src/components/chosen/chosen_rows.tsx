@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react'
 import { realText } from '../../common/numbers'
 import { useNavigator } from '../../framework/view'
+import { shown } from '../../model/record'
 import { useChosen } from '../../saleGlobal_store/store'
 import { LinkButton } from '../../toolkit/controls/button'
 import styles from './chosen_rows.module.css'
@@ -17,7 +18,7 @@ export function ChosenCustomer({ label, type }: CustomerProps) {
   const name = useChosen(({ chooseCustomer }) => chooseCustomer.name)
   return (
     <Row label={label} link="选择客户" onClick={() => navigator.push('saleCustomerList', { type })}>
-      <strong>{name === undefined ? '' : String(name)}</strong>
+      <strong>{shown(name)}</strong>
     </Row>
   )
 }

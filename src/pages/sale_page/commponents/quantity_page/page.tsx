@@ -15,7 +15,7 @@ import { type Filled, formPage } from '../../../../components/form_page/form_pag
 import { ProductBlock } from '../../../../components/product_block/product_block'
 import { FormBuilderNumber } from '../../../../components/stepper/form_builder_number'
 import type { Context } from '../../../../framework/component'
-import { isMap, type JsonMap, mapsIn, number, shown } from '../../../../model/record'
+import { type JsonMap, mapsIn, number, shown } from '../../../../model/record'
 import { Refusal, whole } from '../../../../model/refusal'
 import type { StatusCode } from '../../../../model/status_code'
 import type { Option } from '../../../../toolkit/controls/choice'
@@ -89,10 +89,8 @@ function quantityPage(name: string, settings: Settings) {
   /** Whether as many as were sent have been added. A line of which nothing is open may have gone. */
   async function hasArrived(context: Context, id: number, { batchs }: { readonly batchs: string }) {
     const answer = await load(context, id)
-    if (!answer || answer instanceof Refusal) return undefined
-    const { orders } = answer
-    if (!Array.isArray(orders)) return undefined
-    const lines = orders.filter(isMap)
+    if (!answer || answer instanceof Refusal || !answer.orders) return undefined
+    const lines = mapsIn(answer, 'orders')
     return (JSON.parse(batchs) as JsonMap[]).every((line) => {
       const now = lines.find((one) => one.id === line.id)
       return !now || number(now, done) >= number(line, done) + number(line, 'demand')

@@ -33,7 +33,7 @@ export const ProductSpecPage = recordPage<Specified>('ProductSpec', {
         </ProductBlock>
       </article>
       {specs.map((spec) => (
-        <SpecChoice key={shown(spec.id)} spec={{ productName: product.name, showImage: product.showImage, ...spec }} />
+        <SpecChoice key={shown(spec.id)} spec={{ ...spec, productName: product.name, showImage: product.showImage }} />
       ))}
     </div>
   ),

@@ -10,6 +10,7 @@ import { number, shown } from '../../../../../model/record'
 import {
   type ChosenLine,
   lineKey,
+  markOf,
   moneyOf,
   removeLines,
   setQuantity,
@@ -22,7 +23,7 @@ import styles from '../choosers.module.css'
 const SuccessAction = actions('SuccessAction', { changeChooseCard: actionType<readonly unknown[]>() })
 
 const initState = () => ({
-  /** The codes of the marked lines. */
+  /** What the marked lines are known by. */
   chooseCard: [] as readonly unknown[],
 })
 
@@ -37,10 +38,11 @@ export const SuccessPage = page({
 
 function SuccessView({ state: { chooseCard }, dispatch, context }: ViewProps<SuccessState>) {
   const { chooseProductSpecs, numCount, moneyCount } = useChosen((chosen) => chosen)
-  const mark = (codes: readonly unknown[]) => void dispatch(SuccessAction.changeChooseCard(codes))
+  const mark = (marks: readonly unknown[]) => void dispatch(SuccessAction.changeChooseCard(marks))
 
-  function toggle({ code }: ChosenLine) {
-    mark(chooseCard.includes(code) ? chooseCard.filter((one) => one !== code) : [...chooseCard, code])
+  function toggle(line: ChosenLine) {
+    const own = markOf(line)
+    mark(chooseCard.includes(own) ? chooseCard.filter((one) => one !== own) : [...chooseCard, own])
   }
 
   function remove() {
@@ -68,7 +70,12 @@ function SuccessView({ state: { chooseCard }, dispatch, context }: ViewProps<Suc
     >
       <div className={styles.lines}>
         {chooseProductSpecs.map((line) => (
-          <Line key={lineKey(line)} line={line} isMarked={chooseCard.includes(line.code)} onMark={() => toggle(line)} />
+          <Line
+            key={lineKey(line)}
+            line={line}
+            isMarked={chooseCard.includes(markOf(line))}
+            onMark={() => toggle(line)}
+          />
         ))}
         {chooseProductSpecs.length === 0 && (
           <EmptyWidget>
