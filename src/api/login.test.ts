@@ -34,6 +34,7 @@ test.each([
   ['{"status":"success","message":"好","token_type":"Bearer","access_token":"t"}', '好', undefined],
   ['{"status":"error","message":""}', failed, undefined],
   ['{"status":"error","message":null}', failed, undefined],
+  ['{"token_type":"Bearer","access_token":null}', failed, undefined],
   ['{"status":"error"}', failed, undefined],
   ['[]', failed, undefined],
   ['<html>', failed, undefined],

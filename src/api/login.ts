@@ -93,7 +93,7 @@ const readSignIn =
   (isWanted: () => boolean) =>
   ({ status, message, token_type, access_token }: JsonMap): SignIn => {
     if (status !== undefined && message !== undefined) return { isSignedIn: false, message: shown(message) }
-    if (token_type === undefined || access_token === undefined) return { isSignedIn: false }
+    if (!token_type || !access_token) return { isSignedIn: false }
     // Someone else may be signed in by now.
     if (isWanted()) beginSignIn(`${token_type} ${access_token}`)
     return { isSignedIn: true }

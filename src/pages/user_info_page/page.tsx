@@ -37,7 +37,7 @@ export const UserInfoPage = formPage('UserInfo', {
       return stored
     }
     const hasNewTexts = edited.some((name) => name !== 'picture')
-    const birthday = values.birthday ?? (edited.includes('birthday') ? '' : loaded.birthday)
+    const birthday = values.birthday ?? (edited.includes('birthday') ? '' : loaded.birthday || undefined)
     return saveUserProfile(context, { ...(hasNewTexts && { ...values, birthday }), avatar_location: stored?.pathname })
   },
   saved(answer, context) {
