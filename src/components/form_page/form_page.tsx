@@ -1,7 +1,7 @@
 import { type ReactNode, useMemo } from 'react'
 import { showAnswer } from '../../common/answers'
 import { type OpenedWith, readArguments } from '../../common/opened_with'
-import { pressedTwice } from '../../common/pressed_twice'
+import { askBeforeLoss, askOnceTyped } from '../../common/pressed_twice'
 import { showToastMessage } from '../../common/toast'
 import { actions, actionType, Lifecycle } from '../../framework/action'
 import { type Context, effectOf, type Page, page, reducerOf, type ViewProps } from '../../framework/component'
@@ -79,9 +79,6 @@ interface State<L> {
   readonly formKey: FormKey
 }
 
-/** The forms whose users have been on other screens, to choose customers or products. */
-const leftForChoice = new WeakSet<FormKey>()
-
 /** A page with one form: it waits for what it needs, checks, saves once at a time and keeps what was typed. */
 export function formPage<L = OpenedWith, S extends object = object>(name: string, settings: FormSettings<L, S>) {
   const { title, icon, button = '提交', busy = button, needs, init, load, initial, fields, untouched } = settings
@@ -135,13 +132,6 @@ export function formPage<L = OpenedWith, S extends object = object>(name: string
     if (settings.next) await context.navigator.replace(settings.next)
   }
 
-  function begin({ state: { formKey }, navigator }: Context<State<L>>) {
-    init?.()
-    // A swipe from the edge by mistake costs nothing that was typed or chosen.
-    const isMeant = pressedTwice('再按一次返回，未提交的内容会丢失', 2000)
-    navigator.guard(() => (formKey.edited.length === 0 && !leftForChoice.has(formKey)) || isMeant())
-  }
-
   return page<State<L> & S>({
     initState: (args) => {
       const opened = readArguments(args)
@@ -152,8 +142,12 @@ export function formPage<L = OpenedWith, S extends object = object>(name: string
     slots: settings.slots,
     buildReducer: reducerOf<State<L>>((on) => on(act.change, (_, change) => change)),
     buildEffect: effectOf((on, once) => {
-      on(Lifecycle.init, begin)
-      on(Lifecycle.uncovered, ({ state }) => leftForChoice.add(state.formKey))
+      on(Lifecycle.init, (context) => {
+        init?.()
+        askOnceTyped(context)
+      })
+      // The user has perhaps chosen customers or products elsewhere.
+      on(Lifecycle.uncovered, askBeforeLoss)
       on(Lifecycle.changedDependencies, fetch)
       on(act.load, fetch)
       on(act.submit, submit)

@@ -22,6 +22,7 @@ export function CodeEntry({ controller, focusNode }: Props) {
       <TextField
         aria-label="验证码"
         inputMode="numeric"
+        enterKeyHint="done"
         autoComplete="one-time-code"
         filter={digitsOnly}
         maxLength={cells.length}

@@ -75,6 +75,7 @@ function SendCodeView({ state, dispatch }: ViewProps<SendCodeState>) {
         <TextField
           placeholder="手机号"
           inputMode="tel"
+          enterKeyHint="done"
           autoComplete="tel-national"
           filter={mobileDigits}
           maxLength={11}

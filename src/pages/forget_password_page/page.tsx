@@ -1,10 +1,11 @@
 import { forgetPassword } from '../../api/login'
+import { askOnceTyped } from '../../common/pressed_twice'
 import { showToastMessage } from '../../common/toast'
 import { PageFrame } from '../../components/common_detail_edit/page_frame'
 import { SendCodeComponent, SendCodeConnector, sendCodeFields } from '../../components/send_code/component'
 import { PasswordField, UserNameField } from '../../components/sign_in_card/account_fields'
 import { SignInCard } from '../../components/sign_in_card/sign_in_card'
-import { actions, actionType } from '../../framework/action'
+import { actions, actionType, Lifecycle } from '../../framework/action'
 import { type Context, effectOf, page, slotsOf, type ViewProps } from '../../framework/component'
 import { Slot, useBusy } from '../../framework/view'
 import { FocusNode } from '../../toolkit/form/focus_node'
@@ -26,7 +27,10 @@ const slots = { send_code: slot(SendCodeComponent, SendCodeConnector('forgetPass
 
 export const ForgetPasswordPage = page({
   initState,
-  buildEffect: effectOf<ForgetPasswordState>((_, once) => once(ForgetPasswordAction.submit, _onSubmit)),
+  buildEffect: effectOf<ForgetPasswordState>((on, once) => {
+    on(Lifecycle.init, askOnceTyped)
+    once(ForgetPasswordAction.submit, _onSubmit)
+  }),
   buildView: ForgetPasswordView,
   slots,
 })

@@ -1,4 +1,5 @@
 import { getProductSpecs, register } from '../../api/login'
+import { askOnceTyped } from '../../common/pressed_twice'
 import { toLoadUrl, toLogin, toMain } from '../../common/routes'
 import { settings } from '../../common/settings'
 import { showToastMessage } from '../../common/toast'
@@ -50,6 +51,7 @@ const slots = { send_code: slot(SendCodeComponent, SendCodeConnector('')) }
 export const RegisterPage = page({
   initState,
   buildEffect: effectOf<RegisterState>((on, once) => {
+    on(Lifecycle.init, askOnceTyped)
     on(Lifecycle.changedDependencies, _onInit)
     on(Lifecycle.uncovered, _onInit)
     once(RegisterAction.register, _onRegister)
