@@ -167,7 +167,8 @@ export class AxisState {
     const visible = zoomedRange(range, this.zoomFactor, this.zoomPosition)
     const isOwn = this.isOwnInterval(visible, length)
     if (settings instanceof CategoryAxis) return isOwn ? { ...visible, interval: settings.interval! } : visible
-    const isOwnInView = isOwn && visible.delta >= settings.interval!
+    // Two labels at least: one alone shows no scale.
+    const isOwnInView = isOwn && visible.delta >= 2 * settings.interval!
     return { ...visible, interval: isOwnInView ? settings.interval! : niceInterval(visible.delta, count) }
   }
 

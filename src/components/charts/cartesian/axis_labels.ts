@@ -184,8 +184,10 @@ function inRhythm<L extends PlacedLabel & { readonly value: number }>(
   labels: readonly L[],
   overlap: (one: Rect, next: Rect) => boolean,
 ): L[] {
+  const { interval } = visibleRange!
+  const first = Math.round((labels[0]?.value ?? 0) / interval)
   for (let step = 1; ; step++) {
-    const some = labels.filter(({ value }) => Math.round(value / visibleRange!.interval) % step === 0)
+    const some = labels.filter(({ value }) => (first + Math.round((value - labels[0].value) / interval)) % step === 0)
     if (some.length < 2 || !some.some(({ box }, index) => index > 0 && overlap(some[index - 1].box, box))) return some
   }
 }

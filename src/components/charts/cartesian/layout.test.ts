@@ -116,6 +116,7 @@ describe('values', () => {
   test.each<[factor: number, position: number, texts: string]>([
     [0.5, 0.3, '3 4 5 6 7 8'],
     [0.5, 0.33, '4 5 6 7 8'],
+    [0.15, 0.12, '1.5 2 2.5'],
     [0.05, 0.49, '4.9 5 5.1 5.2 5.3 5.4'],
   ])('with %f of the range in view from %f on, the values stay round', (factor, position, texts) => {
     const interval = 1
@@ -190,6 +191,12 @@ test('labels left out leave an even rhythm, which stays while the axis moves', (
   ])
   const [crowded] = layOut({ primaryXAxis, series: [line(days(36))] }).axes
   expect(textsOf(placeLabels(crowded))).toBe('01 04 07 10 13 16 19 22 25 28 31 34')
+  const rows = [
+    [123456789.3, 1],
+    [123456790.1, 2],
+  ] as const
+  const [longNumbers] = layOut({ primaryXAxis: new NumericAxis(), series: [line(rows)] }).axes
+  expect(textsOf(placeLabels(longNumbers))).toBe('123456789.5 123456789.9')
 })
 
 describe('labels that overlap', () => {
