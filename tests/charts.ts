@@ -1,4 +1,4 @@
-import type { Locator, Page } from '@playwright/test'
+import { expect, type Locator, type Page } from '@playwright/test'
 
 /** The colour at a place of the picture that the layers give together, such as "#355c7d". */
 export async function colorAt(page: Page, x: number, y: number): Promise<string> {
@@ -24,6 +24,11 @@ export async function open(page: Page, address: string, milliseconds = 2000) {
 /** The same on a page whose clock stands still already. */
 export async function show(page: Page, address: string, milliseconds: number) {
   await page.goto(address)
-  await page.locator('canvas[data-layer="series"]').first().waitFor({ state: 'attached' })
+  // Charts are drawn with the frame after the screen's own.
+  const canvas = page.locator('canvas[data-layer="series"]')
+  await expect(async () => {
+    await page.clock.runFor(16)
+    expect(await canvas.count()).toBeGreaterThan(0)
+  }).toPass()
   await page.clock.runFor(milliseconds)
 }

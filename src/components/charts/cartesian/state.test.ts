@@ -17,6 +17,7 @@ function start(...areVisible: boolean[]) {
   const time = stopClock()
   const chart = new ChartState(optionsOf(areVisible), cartesianKind)
   chart.resize({ width: 300, height: 200 })
+  chart.render()
   const shown = () => chart.pass!.series.filter(({ isVisible }) => isVisible).map(({ index }) => index)
   const toggle = (index: number) => {
     chart.toggle(index)

@@ -115,7 +115,9 @@ export class ChartState<Options extends ChartOptions = ChartOptions, Pass = unkn
   resize(size: Size) {
     if (sameValue(size, this.#size)) return
     this.#size = size
-    this.#run('resized')
+    // The screen comes first, its charts with the next frame.
+    if (this.pass) this.#run('resized')
+    else this.#requestFrame()
   }
 
   /** Lays the chart out anew with the next frame, after a zoom or a pan. */
@@ -213,7 +215,7 @@ export class ChartState<Options extends ChartOptions = ChartOptions, Pass = unkn
     this.#element = element
     this.#stack = new LayerStack(layers)
     const ignoreTouches = listenToTouches(element, this.kind.touches)
-    if (this.pass) this.redraw()
+    this.redraw()
     return () => {
       ignoreTouches()
       this.kind.stop?.()

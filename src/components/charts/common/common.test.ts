@@ -129,8 +129,10 @@ function testChart(duration: number) {
 test('a chart enters once for each new configuration, not for a render or a new size', () => {
   const { chart, reasons, time } = testChart(1000)
   chart.resize({ width: 0, height: 100 })
+  chart.render()
   expect(reasons).toEqual([])
   chart.resize({ width: 100, height: 100 })
+  chart.render()
   time.pass(400)
   chart.render()
   expect([chart.entryValue(), chart.animateCompleted]).toEqual([0.4, false])
@@ -152,5 +154,6 @@ test('without an animation a chart is complete at once and tells its host', () =
   const listener = vi.fn()
   chart.subscribe(listener)
   chart.resize({ width: 100, height: 50 })
+  chart.render()
   expect([chart.animateCompleted, chart.view.plot.width, listener.mock.calls.length]).toEqual([true, 100, 1])
 })

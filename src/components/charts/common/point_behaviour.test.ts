@@ -36,6 +36,7 @@ function testChart(series: object, options: Given<TestOptions> = {}) {
   const all = (count: number) => new TestOptions({ count, tooltipBehavior: { enable: true }, ...options })
   const chart = new ChartState(all(4), kind)
   chart.resize({ width: 100, height: 100 })
+  chart.render()
   const tap = (x: number) => {
     behaviour.touches.pointerDown!({ x, y: 0 }, 1)
     behaviour.touches.pointerUp!({ x, y: 0 }, 1, false)

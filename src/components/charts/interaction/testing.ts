@@ -13,6 +13,7 @@ export function touchableChart(given: Given<CartesianOptions>) {
   const optionsWith = (more: Given<CartesianOptions>) => new CartesianOptions({ primaryXAxis: axis, ...given, ...more })
   const chart = new ChartState(optionsWith({}), cartesianKind)
   chart.resize({ width: 300, height: 200 })
+  chart.render()
   const { touches } = chart.kind
   const at = ([x, y]: Place): Point => ({ x, y })
   const lift = (place: Place) => {
