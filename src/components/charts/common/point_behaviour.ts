@@ -22,7 +22,7 @@ export class PointBehaviour<Options extends ChartOptions> {
   readonly touches: Touches
   readonly #chart: ChartState<Options>
   readonly #series: () => PointSeries | undefined
-  readonly #tooltip: ShowsTooltip | undefined
+  readonly #tooltip: ShowsTooltip
   #isSeeded = false
 
   constructor(
@@ -30,7 +30,7 @@ export class PointBehaviour<Options extends ChartOptions> {
     about: {
       readonly series: () => PointSeries | undefined
       readonly find: (at: Point) => number | undefined
-      readonly tooltip?: ShowsTooltip
+      readonly tooltip: ShowsTooltip
     },
   ) {
     this.#chart = chart
@@ -104,7 +104,7 @@ export class PointBehaviour<Options extends ChartOptions> {
       this.selectionData = choose(this.selectionData, index, enableMultiSelection)
       this.#chart.seriesRepaintNotifier.increment()
     }
-    if (tooltipBehavior.enable && tooltipBehavior.activationMode === gesture) this.#tooltip?.show(at)
+    if (tooltipBehavior.enable && tooltipBehavior.activationMode === gesture) this.#tooltip.show(at)
   }
 }
 
