@@ -10,8 +10,8 @@ interface Props {
 /** A note of a visit or call. */
 export const FollowUpCard = ({ dating, subject }: Props) => (
   <NoteCard badge={dating.sub} author={dating.realname} time={dating.createdDate} text={dating.desc}>
-    <span>{subject}</span>
+    {subject}
     <i>|</i>
-    <span>{dating.customerStatus}</span>
+    {dating.customerStatus}
   </NoteCard>
 )
