@@ -37,8 +37,8 @@ interface Loaded {
   readonly customs: readonly JsonMap[]
   readonly saved: {
     readonly sale?: Sales
-    /** The identifier of the newest order there was before this one, if it could be read. */
-    readonly newest?: number
+    /** The identifier of the newest order there was before this one, if it can be read. The form does not wait for it. */
+    readonly newest?: Promise<number | undefined>
     /** The identifier of this one, if it has arrived though its answer got lost. */
     readonly arrived?: number
   }
@@ -77,7 +77,7 @@ async function load(context: Context, { id }: OpenedWith) {
     getConfig(context, { module: 'order', section: 'taxed' }),
     getConfig(context, { module: 'order', section: 'settlement' }),
     getCustoms(context),
-    id ? loadSaved(context, id) : findNewest(context).then((newest) => ({ newest })),
+    id ? loadSaved(context, id) : { newest: findNewest(context) },
   ])
   return whole({ taxed, settlement, customs, saved })
 }
@@ -117,7 +117,7 @@ async function save(context: Context, values: JsonMap, form: Filled<Loaded>) {
 
 /** An order that has arrived though its answer got lost takes over what has been changed in the form since. */
 async function create(context: Context, body: JsonMap, { loaded, change }: Filled<Loaded>) {
-  const newest = loaded.saved.newest ?? (await findNewest(context))
+  const newest = (await loaded.saved.newest) ?? (await findNewest(context))
   return storeOnce<JsonMap>(
     loaded,
     { ...body, newest },
