@@ -132,6 +132,9 @@ test('four lists keep their places, also behind other screens; a message is read
   await expect.poll(() => end.evaluate((text) => text.scrollTop)).toBeGreaterThan(50)
   await pressBack(page)
   await expect(page.getByText('已阅')).toBeVisible()
+  const askedForVisits = () =>
+    sentTo(company, 'v1/office/trip/getEgress').filter((fields) => fields.page === '1').length
+  expect(askedForVisits()).toBe(1) // A list out of sight waits until it is seen.
 
   const bulletins = page.getByRole('tabpanel', { name: '公告' })
   company.behave('v1/office/bulletin', { status: 500, times: 1 })
@@ -147,6 +150,7 @@ test('four lists keep their places, also behind other screens; a message is read
   await expect(page.getByText('已阅')).toBeVisible()
   await page.getByRole('tab', { name: '待办' }).tap()
   await expect(far).toBeInViewport({ ratio: 1 })
+  await expect.poll(askedForVisits).toBe(2)
 })
 
 test('a schedule is entered and changed; what was not changed is not sent', async ({ page, company }) => {

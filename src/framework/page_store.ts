@@ -82,7 +82,8 @@ export class PageStore<S = unknown> extends Watchable {
   showAgain(): void {
     clearTimeout(this.#news)
     this.#news = setTimeout(() => {
-      if (this.isShown) for (const scope of [...this.#scopes]) this.#tell(scope, Lifecycle.uncovered)
+      if (!this.isShown) return
+      for (const scope of [...this.#scopes]) if (!scope.isHidden) this.#tell(scope, Lifecycle.uncovered)
     })
   }
 
@@ -122,6 +123,9 @@ export class PageStore<S = unknown> extends Watchable {
 
 /** One component at work on a page: the context that its effects and views get. */
 export class Scope<S = unknown> implements Context<S> {
+  /** Kept in a tab that does not show. It hears of news when it shows again. */
+  isHidden = false
+
   constructor(
     readonly store: PageStore,
     readonly component: Component<S>,

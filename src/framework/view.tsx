@@ -21,7 +21,7 @@ import { useWatch } from './watchable'
 
 const Surrounding = createContext<Scope | null>(null)
 
-/** For what is kept while it is out of sight: another value each time it shows. */
+/** For what is kept while it is out of sight: another value each time it shows, null until then. */
 export const Showing = createContext<unknown>(undefined)
 
 export interface FailureProps {
@@ -73,7 +73,8 @@ export const Slot = memo(({ of: slot }: { of: AnySlot }) => {
     return () => scope.store.unmount(scope)
   }, [scope])
   useLayoutEffect(() => {
-    if (shown.current !== showing) scope.store.show(scope)
+    scope.isHidden = showing === null
+    if (shown.current !== showing && !scope.isHidden) scope.store.show(scope)
     shown.current = showing
   }, [scope, showing])
   return <ScopeView scope={scope} />

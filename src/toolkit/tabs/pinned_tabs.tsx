@@ -138,10 +138,12 @@ function Panel({ isSeen, isRebuilt, scroller, lift, children, ...labels }: Panel
   const panel = useRef<HTMLDivElement>(null)
   // None before the tab first shows, and another each time it does: its list then looks at the screen anew.
   const [outer, setOuter] = useState<OuterScroller>()
+  const [isHidden, setHidden] = useState(true)
   // biome-ignore lint/correctness/useExhaustiveDependencies: what it says is the same at each call
   useLayoutEffect(() => {
     if (isSeen) setOuter(scroller)
     else if (isRebuilt) setOuter(undefined)
+    setHidden(!isSeen)
   }, [isSeen])
   useLayoutEffect(() => {
     panel.current!.style.translate = `0 ${-lift()}px`
@@ -149,7 +151,7 @@ function Panel({ isSeen, isRebuilt, scroller, lift, children, ...labels }: Panel
   return (
     <div ref={panel} role="tabpanel" className={styles.panel} data-seen={isSeen} {...labels}>
       {outer && (
-        <Showing value={outer}>
+        <Showing value={isHidden ? null : outer}>
           <OuterScroller value={outer}>{children}</OuterScroller>
         </Showing>
       )}
