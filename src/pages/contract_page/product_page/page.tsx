@@ -7,17 +7,21 @@ import styles from './page.module.css'
 
 interface ContractProductState {
   readonly id: number
-  readonly products: ReturnType<typeof contractProducts.initState>
+  readonly contractProductsState: ReturnType<typeof contractProducts.initState>
   /** What all products come to, as the server says. */
   readonly total: string
 }
 
 const { slot, field } = slotsOf<ContractProductState>()
-const slots = { products: slot(contractProducts.component, field('products')) }
+const slots = { product_component: slot(contractProducts.component, field('contractProductsState')) }
 
 /** What a contract is about, and what it comes to. */
 export const ContractProductPage = page<ContractProductState>({
-  initState: (args) => ({ id: readArguments(args).id, products: contractProducts.initState(args), total: '' }),
+  initState: (args) => ({
+    id: readArguments(args).id,
+    contractProductsState: contractProducts.initState(args),
+    total: '',
+  }),
   slots,
   buildReducer: reducerOf((on, put) => on(ContractProductsAction.changeTotal, put('total'))),
   buildView: ({ state: { id, total }, context }) => (
@@ -30,7 +34,7 @@ export const ContractProductPage = page<ContractProductState>({
         </p>
       }
     >
-      {id > 0 && <Slot of={slots.products} />}
+      {id > 0 && <Slot of={slots.product_component} />}
     </PageFrame>
   ),
 })
