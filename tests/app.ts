@@ -30,7 +30,7 @@ export const test = base.extend<Pieces, { server: DemoServer }>({
     server.reset()
     await use(server)
   },
-  gallery: async ({ server }, use) => use((piece) => `${server.url}/gallery.html?show=${piece}`),
+  gallery: async ({ company }, use) => use((piece) => `${company.url}/gallery.html?show=${piece}`),
   page: async ({ page }, use) => {
     const { mouse, touchscreen } = page
     const [wheel, tapAt] = [mouse.wheel.bind(mouse), touchscreen.tap.bind(touchscreen)]

@@ -1,5 +1,18 @@
 import { expect } from '@playwright/test'
-import { answer, button, choose, chooseCustomer, openMenu, openSignedIn, picture, searchFor, sentTo, test } from './app'
+import {
+  answer,
+  ask,
+  button,
+  choose,
+  chooseCustomer,
+  openMenu,
+  openSignedIn,
+  picture,
+  searchFor,
+  sentTo,
+  showScreen,
+  test,
+} from './app'
 
 test('a contract is drawn up, approved, followed up, invoiced, changed and deleted', async ({ page, company }) => {
   test.slow()
@@ -98,6 +111,27 @@ test('a contract is drawn up, approved, followed up, invoiced, changed and delet
   await answer(page, '确定').tap()
   await expect(cards.first()).toBeVisible()
   await expect(listed).toHaveCount(0)
+})
+
+test('attachments alone can be changed in a contract that ended before it began', async ({ page, company }) => {
+  const found = await ask(company, 'demo', 'v1/contract/detail/101', {})
+  // A list without its first row comes as a map.
+  Object.assign(found.data, { begin: null, end: '2026-02-28', custom: { contractFile: { 1: { name: '旧附件.png' } } } })
+  company.behave('v1/contract/detail', { raw: JSON.stringify(found) })
+  const attachments = { formBinderProps: { name: 'contractFile', required: true } }
+  company.behave('v1/system/custom/getCustoms', { raw: JSON.stringify({ data: [attachments] }) })
+
+  await showScreen(page, company, 'contractEdit&id=101')
+  await expect(button(page, '删除第1个附件')).toBeVisible()
+  await button(page, '提交').tap()
+  await expect(button(page, '提交')).toBeHidden()
+  await showScreen(page, company, 'contractEdit&id=101')
+  await page.getByLabel('添加附件').setInputFiles(picture('新附件.png'))
+  await expect(button(page, '删除第2个附件')).toBeVisible()
+  await button(page, '提交').tap()
+  await expect
+    .poll(() => sentTo(company, 'v1/contract/update'))
+    .toMatchObject([{ end: '2026-02-28', contractFile: [{ name: '旧附件.png' }, { oldname: '新附件.png' }] }])
 })
 
 test('an invoice that is asked for joins those of its contract', async ({ page, gallery }) => {

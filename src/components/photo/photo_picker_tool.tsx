@@ -75,7 +75,7 @@ export function PhotoPickerTool({ value, onChange }: Control<readonly JsonMap[]>
 }
 
 /** A form must wait for these. */
-export const isUploading = (files: unknown) => Array.isArray(files) && files.some((file) => file?.isUploading)
+export const isUploading = (files: readonly JsonMap[]) => files.some((file) => file.isUploading)
 
 const fileOf = ({ name, pathname, url, imgURL, size, type }: JsonMap, oldname: string, path: string): JsonMap => ({
   name,

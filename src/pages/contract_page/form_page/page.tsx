@@ -11,7 +11,7 @@ import { formPage } from '../../../components/form_page/form_page'
 import { isUploading, PhotoPickerTool } from '../../../components/photo/photo_picker_tool'
 import type { Context } from '../../../framework/component'
 import { listQuery } from '../../../model/paged'
-import { type JsonMap, mapIn, number, text } from '../../../model/record'
+import { type JsonMap, mapIn, mapsIn, number, text } from '../../../model/record'
 import { whole } from '../../../model/refusal'
 import { clock } from '../../../platform/clock'
 import { checkCustomer, checkProducts } from '../../../saleGlobal_store/checks'
@@ -108,16 +108,18 @@ export const ContractEditPage = formPage('ContractEdit', {
     ...signingFields(loaded, '时间'),
   ],
   before: (values, { loaded }) => checkFiles(values, loaded),
-  after: (values) => checkTerm(values, '起始日期不能大于结束日期'),
+  // New attachments alone leave the dates as they came.
+  after: (values, { edited }) => (hasNewFilesOnly(edited) ? undefined : checkTerm(values, '起始日期不能大于结束日期')),
   untouched: 'close',
   save(context, values, { id, edited, loaded: { detail } }) {
     const { contractFile = mapIn(detail, 'custom').contractFile } = values
-    const hasNewFilesOnly = edited.every((name) => name === 'contractFile')
-    if (!hasNewFilesOnly) return editContract(context, { ...values, id, contractFile })
+    if (!hasNewFilesOnly(edited)) return editContract(context, { ...values, id, contractFile })
     const custom = { ...ownValues(detail.custom), contractFile }
     return editContract(context, { ...detail, custom, id, contractFile })
   },
 })
+
+const hasNewFilesOnly = (edited: readonly string[]) => edited.every((name) => name === 'contractFile')
 
 async function loadContract(context: Context, { id }: { readonly id: number }) {
   const [found, signers, customs] = await Promise.all([
@@ -149,10 +151,11 @@ function signingFields({ users, customs }: Choices, word: string) {
   ]
 }
 
-function checkFiles({ contractFile }: JsonMap, { customs }: Choices) {
+function checkFiles(values: JsonMap, { customs }: Choices) {
+  const files = mapsIn(values, 'contractFile')
   const isRequired = customs.some((custom) => isFileField(custom) && mapIn(custom, 'formBinderProps').required === true)
-  if (isRequired && !(Array.isArray(contractFile) && contractFile.length > 0)) return '请选择附件'
-  return isUploading(contractFile) ? '附件正在上传，请稍候' : undefined
+  if (isRequired && files.length === 0) return '请选择附件'
+  return isUploading(files) ? '附件正在上传，请稍候' : undefined
 }
 
 /** Days are compared: a date that was left as it was carries the time of day. */
