@@ -122,11 +122,12 @@ export class AxisState {
     const { settings } = this
     const { interval = 0 } = settings
     const sizes = [minimum, maximum].map((value) => measureText(labelText(value, 3), settings.labelStyle))
-    // The slots of a category axis go on without labels, as long as there is a pixel for each.
+    // The slots of a category axis go on without labels, as long as there is a pixel for each. Numbers need a little
+    // air, all the more since the other axis takes its part of the length.
     const room =
       settings instanceof CategoryAxis
         ? 1
-        : Math.max(...sizes.map(({ width, height }) => (this.isHorizontal ? width : height)))
+        : Math.max(...sizes.map(({ width, height }) => (this.isHorizontal ? width : height))) + 2
     return interval > 0 && delta > 0 && (delta / interval) * room <= Math.max(length, 1)
   }
 

@@ -113,6 +113,12 @@ describe('values', () => {
     for (const interval of [0, -1, Number.NaN, 1]) expect(yTexts([3, 40], { interval })).toBe(computed)
   })
 
+  test.each([17, 18, 38, 42])('with up to %i contracts a day no label is left out', (most) => {
+    const given = { primaryYAxis: new NumericAxis({ interval: 1 }), series: [line(letters(0, most))] }
+    const [, y] = layOut(given, [1, 0], most < 20 ? 300 : 640).axes
+    expect(placeLabels(y)).toHaveLength(y.visibleLabels.length)
+  })
+
   test.each<[factor: number, position: number, texts: string]>([
     [0.5, 0.3, '3 4 5 6 7 8'],
     [0.5, 0.33, '4 5 6 7 8'],

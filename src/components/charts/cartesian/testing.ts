@@ -11,13 +11,14 @@ export const line = (rows: readonly Row[], more: Given<LineSeries> = {}) =>
 export const letters = (...values: readonly (number | null)[]) =>
   values.map((value, index): Row => [String.fromCharCode(97 + index), value])
 
-/** A chart area 300 wide and 200 high, with categories along it and all series shown. */
+/** A chart area 300 wide and 200 high, if not told otherwise, with categories along it and all series shown. */
 export function layOut(
   given: Given<CartesianOptions>,
   zoom: readonly [factor: number, position: number] = [1, 0],
+  height = 200,
 ): CartesianPass {
   const options = new CartesianOptions({ primaryXAxis: new CategoryAxis(), ...given })
   const bound = bindSeries(options, () => true)
   bound.axes[0].zoomTo(...zoom)
-  return measureAxes(bound, options, { width: 300, height: 200 })
+  return measureAxes(bound, options, { width: 300, height })
 }
