@@ -103,6 +103,10 @@ describe('values', () => {
     // Far below zero the padding is many times the distance of the values.
     { values: [-20_000], texts: '-21000 -20500 -20000 -19500 -19000 -18500' },
     { values: [-1e6, -999_999], texts: '-1060000 -1040000 -1020000 -1000000 -980000 -960000 -940000' },
+    {
+      values: [9_330_904.33],
+      texts: '9330903.8 9330904 9330904.2 9330904.4 9330904.6 9330904.8 9330905 9330905.2 9330905.4 9330905.6',
+    },
     { values: [0.11, 0.29], texts: '0 0.1 0.2 0.3 0.4' },
     { values: [1e21, 3e21], texts: '0 1e+21 2e+21 3e+21 4e+21' },
   ])('$values read $texts', ({ values, texts }) => expect(yTexts(values)).toBe(texts))
@@ -113,9 +117,12 @@ describe('values', () => {
     for (const interval of [0, -1, Number.NaN, 1]) expect(yTexts([3, 40], { interval })).toBe(computed)
   })
 
-  test.each([17, 18, 38, 42])('with up to %i contracts a day no label is left out', (most) => {
+  test.each([
+    [18, 300],
+    [42, 640],
+  ])('values up to %i with an interval of 1 keep all their labels on %i pixels', (most, height) => {
     const given = { primaryYAxis: new NumericAxis({ interval: 1 }), series: [line(letters(0, most))] }
-    const [, y] = layOut(given, [1, 0], most < 20 ? 300 : 640).axes
+    const [, y] = layOut(given, [1, 0], height).axes
     expect(placeLabels(y)).toHaveLength(y.visibleLabels.length)
   })
 

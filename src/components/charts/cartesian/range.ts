@@ -14,7 +14,7 @@ export const rangeOf = (one: number, other: number, interval = 0): VisibleRange 
 
 /** Frees a value counted in steps of binary noise: 3 × 0.1 is 0.3 again, and −0.3 + 3 × 0.1 is 0. */
 const withoutNoise = (value: number, step: number) =>
-  Number(value.toFixed(Math.min(100, Math.max(0, 12 - Math.floor(Math.log10(step))))))
+  Number(Number(value.toPrecision(15)).toFixed(Math.min(100, Math.max(0, 12 - Math.floor(Math.log10(step))))))
 
 /** How many intervals suit an axis of this length in pixels. */
 export const desiredIntervalCount = (length: number, isHorizontal: boolean, maximumLabels: number) =>
@@ -29,7 +29,8 @@ export function niceInterval(delta: number, count: number) {
   return withoutNoise(power * multiplier, power)
 }
 
-const tolerance = 1e-9
+/** A share of an interval: what binary noise makes of millions counted in steps of 0.1, and less than a pixel. */
+const tolerance = 1e-6
 
 /** Room on the value axis: starts at zero unless the values lie close together, and ends on whole intervals. */
 export function normalRange(minimum: number, maximum: number, interval: number) {
