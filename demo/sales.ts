@@ -244,7 +244,7 @@ function demandedLines(order: Order, fields: Fields, openOf: (line: OrderLine) =
 function readJson(field: Fields[string] | undefined): SentLine[] {
   try {
     const rows = JSON.parse(textOf(field))
-    return Array.isArray(rows) ? rows : []
+    return Array.isArray(rows) ? rows.filter(Boolean) : []
   } catch {
     return []
   }

@@ -95,14 +95,17 @@ test('without the plan of the company there is still a way out', async ({ page, 
 })
 
 test('a slow server does not hold the start', async ({ page, company }) => {
-  company.behave('v1/permissions', { delayMs: 20_000, times: 1 })
+  for (const path of ['update_version', 'v1/permissions']) company.behave(path, { delayMs: 20_000 })
   await openSignedIn(page, company)
+  await page.evaluate(() => localStorage.removeItem('update_check_time'))
+  await page.reload()
   await expect(button(page, 'CRM')).toBeVisible()
 })
 
-test('permissions that come late bring their button to the list that is open', async ({ page, company }) => {
+test('a user and permissions that come late bring their button to the list that is open', async ({ page, company }) => {
   await page.clock.install()
   company.behave('v1/permissions', { status: 500, times: 2 }) // at the start, and in the shell
+  company.behave('v1/profile', { status: 500, times: 1 })
   await openSignedIn(page, company)
   await button(page, '我的客户').tap()
   await expect(page.getByRole('article').first()).toBeVisible()

@@ -1,29 +1,39 @@
 import { getMyPermissions, getUserInfo } from '../api/logined_info'
+import type { AnyAction } from '../framework/action'
 import type { Context } from '../framework/component'
 import { GlobalAction } from '../global_store/action'
 import { GlobalStore } from '../global_store/store'
 
-// Each brings into the general store what that lacks.
-
 const { store } = GlobalStore
 
-export async function loadUserInfo(context: Context): Promise<void> {
-  if (!store.state.userInfo) await reloadUserInfo(context)
+const retryPause = 10_000
+
+/** Brings something into the general store. What did not come is asked for again: the buttons of every screen wait for it. */
+function bringing<T>(
+  isThere: () => boolean,
+  ask: (context: Context) => Promise<T | undefined>,
+  change: (answer: T) => AnyAction,
+) {
+  let retry: ReturnType<typeof setTimeout> | undefined
+  return async function load(context: Context): Promise<void> {
+    if (isThere()) return
+    const answer = await ask(context)
+    if (answer) return store.dispatch(change(answer))
+    if (!context.isOpen) return
+    clearTimeout(retry)
+    retry = setTimeout(load, retryPause, context)
+  }
 }
 
+export const loadUserInfo = bringing(() => !!store.state.userInfo, getUserInfo, GlobalAction.changeUserInfo)
+export const loadPermissions = bringing(
+  () => store.state.permissions.length > 0,
+  getMyPermissions,
+  GlobalAction.changePermissions,
+)
+
+/** After the user has changed it. */
 export async function reloadUserInfo(context: Context): Promise<void> {
   const userInfo = await getUserInfo(context)
   if (userInfo) store.dispatch(GlobalAction.changeUserInfo(userInfo))
-}
-
-const retryPause = 10_000
-let retry: ReturnType<typeof setTimeout> | undefined
-
-/** Permissions that did not come are asked for again: the buttons of every screen wait for them. */
-export async function loadPermissions(context: Context): Promise<void> {
-  if (store.state.permissions.length > 0) return
-  const permissions = await getMyPermissions(context)
-  if (permissions) return store.dispatch(GlobalAction.changePermissions(permissions))
-  clearTimeout(retry)
-  if (context.isOpen) retry = setTimeout(loadPermissions, retryPause, context)
 }

@@ -19,9 +19,9 @@ export const DashboardPage = page({
   slots,
 })
 
-async function _onInit(context: Context) {
-  await loadUserInfo(context)
-  await loadPermissions(context)
+function _onInit(context: Context) {
+  void loadUserInfo(context)
+  void loadPermissions(context)
 }
 
 /** The screen that has just closed may have changed what the home tab counts. */
@@ -29,5 +29,5 @@ function _onUncovered(context: Context) {
   void context.dispatch(HomeAction.toGetTrip())
   void context.dispatch(HomeAction.toGetOverView())
   void context.dispatch(HomeAction.toGetRank())
-  return _onInit(context)
+  _onInit(context)
 }

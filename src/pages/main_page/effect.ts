@@ -17,8 +17,8 @@ export const buildEffect = effectOf<MainState>((on) => {
 
 /** Loads what is missing or may have changed. The sections come side by side, in any order. */
 async function _onInit(context: Context<MainState>) {
-  await loadUserInfo(context)
-  await loadPermissions(context)
+  void loadUserInfo(context)
+  void loadPermissions(context)
   const { bulletins, mainOverview, mainProfitTrends, ranks, reading } = context.state
   const { isOutdated } = reading
   await reading.read(() =>

@@ -24,15 +24,16 @@ export const SplashPage = page({
 })
 
 const timeBetweenChecks = 12 * 60 * 60 * 1000
-/** How long a slow server may hold the start with each request. */
+/** How long a slow server may hold the start. */
 const patience = 3000
 const pause = (time: number) => new Promise((resume) => setTimeout(resume, time))
 
 /** Shows the launch image for a second at least, and goes on to the first screen. */
 async function _init(context: Context) {
   const seen = pause(1000 - shownFor())
+  const enough = pause(patience)
   await offerNewVersion(context)
-  if (getToken()) await Promise.race([loadPermissions(context), pause(patience)])
+  if (getToken()) await Promise.race([loadPermissions(context), enough])
   await seen
   // There is nothing to tap here, so where the next screen does not come, it is asked for again.
   while (context.isOpen) {
