@@ -36,6 +36,7 @@ test.each([
   ['{"status":"error","message":null}', failed, undefined],
   ['{"token_type":"Bearer","access_token":null}', failed, undefined],
   ['{"status":"error"}', failed, undefined],
+  ['{"token_type":null,"access_token":null}', failed, undefined],
   ['[]', failed, undefined],
   ['<html>', failed, undefined],
 ])('the answer %s reads "%s"', async (raw, message, token) => {

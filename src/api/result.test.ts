@@ -68,9 +68,10 @@ test.each<[what: string, call: () => Promise<unknown>, answer: unknown, result: 
   [
     'rankings lose their units',
     () => main.getRank(context),
-    { data: [rank, {}] },
+    { data: [rank, { num: 12, money: 3.5 }, {}] },
     [
       { num: '12', money: '' },
+      { num: '12', money: '3.5' },
       { num: '', money: '' },
     ].map((row) => expect.objectContaining(row)),
   ],

@@ -17,8 +17,9 @@ export const MainOverview = record({
 })
 export type MainOverview = RecordOf<typeof MainOverview>
 
-/** "12单" without its unit. */
-const withoutUnit: Field<string> = (json, key) => text(json, key).slice(0, -1)
+/** "12单" without its unit. A number has none. */
+const withoutUnit: Field<string> = (json, key) =>
+  typeof json[key] === 'number' ? text(json, key) : text(json, key).slice(0, -1)
 
 /** A salesperson or a team in a ranking. */
 export const MainRank = record({
