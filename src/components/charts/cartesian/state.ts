@@ -80,7 +80,7 @@ export const cartesianKind: MakeKind<CartesianOptions, CartesianPass> = (chart) 
     touchAction: answers.touchAction,
     stop: answers.stop,
     entries: () =>
-      bound!.axes.some(({ isTouched }) => isTouched)
+      bound?.axes.some(({ isTouched }) => isTouched)
         ? undefined
         : chart.options.series.map(({ animationDuration }) => animationDuration),
   }

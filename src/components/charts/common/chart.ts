@@ -115,8 +115,9 @@ export class ChartState<Options extends ChartOptions = ChartOptions, Pass = unkn
   resize(size: Size) {
     if (sameValue(size, this.#size)) return
     this.#size = size
-    // The screen comes first, its charts with the next frame.
-    if (this.pass) this.#run('resized')
+    // The screen comes first, what moves into it with the next frame. A chart that stands still is part of the screen.
+    const isStill = !this.kind.entries?.()?.some((duration) => duration > 0)
+    if (this.pass || isStill) this.#run('resized')
     else this.#requestFrame()
   }
 

@@ -154,6 +154,5 @@ test('without an animation a chart is complete at once and tells its host', () =
   const listener = vi.fn()
   chart.subscribe(listener)
   chart.resize({ width: 100, height: 50 })
-  chart.render()
   expect([chart.animateCompleted, chart.view.plot.width, listener.mock.calls.length]).toEqual([true, 100, 1])
 })
