@@ -67,7 +67,8 @@ const percentOf = (json: JsonMap) => toCents(number(json, 'percent') * 100)
 
 /** The paid share, raised in the middle of its ring. */
 export function Doughnut({ detail }: Pick<Props, 'detail'>) {
-  const percent = Number.isInteger(detail.percent) ? String(percentOf(detail)) : realText(percentOf(detail))
+  const percent = `${Number.isInteger(detail.percent) ? percentOf(detail) : realText(percentOf(detail))}%`
+  const fontSize = Math.min(15, 75 / percent.length) // so that two decimals stay within the ring
   const paid = new DoughnutSeries({
     dataSource: mapsIn(detail, 'percentData'),
     xValueMapper: (share) => text(share, 'title'),
@@ -82,7 +83,13 @@ export function Doughnut({ detail }: Pick<Props, 'detail'>) {
       tooltipBehavior={{ enable: true, format: 'point.x : point.y%' }}
       annotations={[
         new CircularChartAnnotation({ content: <div className={styles.disc} />, height: '100%', width: '100%' }),
-        new CircularChartAnnotation({ content: <span className={styles.percent}>{percent}%</span> }),
+        new CircularChartAnnotation({
+          content: (
+            <span className={styles.percent} style={{ fontSize }}>
+              {percent}
+            </span>
+          ),
+        }),
       ]}
     />
   )
