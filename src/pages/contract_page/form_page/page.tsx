@@ -70,7 +70,7 @@ export const ContractAddPage = formPage('ContractAdd', {
       productDetails: soldLines().map((sold) => ({
         item: sold.product_id,
         models: sold.id ?? null,
-        amount: moneyOf(sold),
+        amount: moneyOf(sold) || 0,
         saleNum: sold.n,
         salePrice: sold.price,
       })),
