@@ -1,5 +1,5 @@
 import { expect, type Page } from '@playwright/test'
-import { button, openMenu, openSignedIn, pressBack, sentTo, signIn, signOut, test } from './app'
+import { button, openMenu, openSignedIn, pressBack, sentTo, showScreen, signIn, signOut, test } from './app'
 
 const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true })
 
@@ -233,6 +233,14 @@ test('registration names what is missing, also the edition when the server propo
   await send()
   await expect(heading(page, '今日数据看板')).toBeVisible()
   expect(sentTo(company, 'register')[0]).toMatchObject({ spec_id: '3' })
+})
+
+test('an empty text that came as a list or a map goes back as a text', async ({ page, company }) => {
+  company.behave('v1/auth/user/profile', { raw: '{"data":{"real_name":"陈思远","qq":[],"zipcode":{}}}' })
+  await showScreen(page, company, 'userInfo')
+  await page.getByLabel('真实姓名').fill('陈远')
+  await button(page, '提交').tap()
+  await expect.poll(() => sentTo(company, 'v1/auth/user/profileSave')).toMatchObject([{ qq: '', zipcode: '' }])
 })
 
 test('the search for a newer version tells a failure from none, and ends with the offer', async ({ page, company }) => {

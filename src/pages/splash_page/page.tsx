@@ -46,7 +46,8 @@ async function _init(context: Context) {
 async function offerNewVersion(context: Context) {
   const lastCheck = getUpdateCheckTime()
   const now = clock.now()
-  if (lastCheck !== undefined && now - lastCheck <= timeBetweenChecks) return
+  // A clock that was ahead for a while must not put it off until then.
+  if (lastCheck !== undefined && Math.abs(now - lastCheck) <= timeBetweenChecks) return
   const answer = await getUpdateVersion(patience)
   const version = answer?.version
   // A check without an answer does not count, and a forced update is offered again at the next start.

@@ -83,4 +83,6 @@ export function TextField(props: Props) {
   )
 }
 
-TextField.from = (value: unknown) => value ?? ''
+/** Many servers write an empty text as an empty list or map. */
+TextField.from = (value: unknown = null) =>
+  typeof value === 'object' && Object.keys(value ?? {}).length === 0 ? '' : value
