@@ -17,7 +17,8 @@ export const ContractProductsAction = actions('ContractProductsAction', {
 async function getProducts(context: Context, fields: JsonMap) {
   const { totalMoney, pagination, lists } = await getMyProducts(context, fields)
   if (totalMoney !== undefined) void context.dispatch(ContractProductsAction.changeTotal(totalMoney))
-  return { pagination: pagination && { ...pagination, total: pagination.total + 1 }, lists }
+  const isEnd = lists?.length === 0
+  return { pagination: pagination && { ...pagination, total: pagination.total + (isEnd ? 0 : 1) }, lists }
 }
 
 const ProductCard = ({ item }: CardProps<ContractProduct>) => (
