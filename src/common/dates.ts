@@ -1,7 +1,9 @@
 /** The local time as "yyyy-MM-dd HH:mm:ss.SSS". */
 export function dateTimeText(date: Date): string {
-  const local = new Date(date.getTime() - date.getTimezoneOffset() * 60_000)
-  return local.toISOString().slice(0, 23).replace('T', ' ')
+  // By its parts: a zone's distance from UTC was not always a number of minutes.
+  const day = [date.getFullYear(), date.getMonth(), date.getDate()] as const
+  const time = [date.getHours(), date.getMinutes(), date.getSeconds(), date.getMilliseconds()] as const
+  return new Date(Date.UTC(...day, ...time)).toISOString().slice(0, 23).replace('T', ' ')
 }
 
 /** Whether a text names this moment, as exactly as it may. */
