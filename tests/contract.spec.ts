@@ -113,7 +113,10 @@ test('a contract is drawn up, approved, followed up, invoiced, changed and delet
   await expect(listed).toHaveCount(0)
 })
 
-test('attachments alone can be changed in a contract that ended before it began', async ({ page, company }) => {
+test('new attachments alone go to a contract that ended before it began, refused ones do not', async ({
+  page,
+  company,
+}) => {
   const found = await ask(company, 'demo', 'v1/contract/detail/101', {})
   // A list without its first row comes as a map.
   Object.assign(found.data, { begin: null, end: '2026-02-28', custom: { contractFile: { 1: { name: '旧附件.png' } } } })
@@ -122,7 +125,9 @@ test('attachments alone can be changed in a contract that ended before it began'
   company.behave('v1/system/custom/getCustoms', { raw: JSON.stringify({ data: [attachments] }) })
 
   await showScreen(page, company, 'contractEdit&id=101')
-  await expect(button(page, '删除第1个附件')).toBeVisible()
+  company.behave('v1/cash/invoice/uploadFile', { raw: '{"success":false,"message":"图片太大"}', times: 1 })
+  await page.getByLabel('添加附件').setInputFiles(picture('大图.png'))
+  await expect(page.getByText('图片太大')).toBeVisible()
   await button(page, '提交').tap()
   await expect(button(page, '提交')).toBeHidden()
   await showScreen(page, company, 'contractEdit&id=101')

@@ -111,10 +111,14 @@ export const ContractEditPage = formPage('ContractEdit', {
   // New attachments alone leave the dates as they came.
   after: (values, { edited }) => (hasNewFilesOnly(edited) ? undefined : checkTerm(values, '起始日期不能大于结束日期')),
   untouched: 'close',
-  save(context, values, { id, edited, loaded: { detail } }) {
-    const { contractFile = mapIn(detail, 'custom').contractFile } = values
+  async save(context, values, { id, edited, loaded: { detail } }) {
+    const saved = mapIn(detail, 'custom')
+    const { contractFile = saved.contractFile } = values
     if (!hasNewFilesOnly(edited)) return editContract(context, { ...values, id, contractFile })
-    const custom = { ...ownValues(detail.custom), contractFile }
+    // A picture that was refused changes nothing, and a contract sent in vain would have to be approved again.
+    const isSame = JSON.stringify(mapsIn(values, 'contractFile')) === JSON.stringify(mapsIn(saved, 'contractFile'))
+    if (isSame) return void context.navigator.close()
+    const custom = { ...ownValues(saved), contractFile }
     return editContract(context, { ...detail, custom, id, contractFile })
   },
 })
