@@ -46,14 +46,15 @@ export const text: Field<string> = (json, key) => shown(json[key])
 /** Only true itself grants something. */
 export const flag: Field<boolean> = (json, key) => json[key] === true
 
-/**
- * Many servers write a list that has lost its first rows as a map from the places to the rows, and one that is empty as
- * a map or a text.
- */
+/** Many servers write a list that has lost its first rows as a map from the places to the rows. */
+export const isNumbered = (value: unknown): value is JsonMap =>
+  isMap(value) && Object.keys(value).every((place) => /^\d+$/.test(place))
+
+/** One that is empty may also be a text. */
 export const list: Field<readonly unknown[]> = (json, key) => {
   const value = json[key] || []
   if (Array.isArray(value)) return value
-  if (isMap(value) && Object.keys(value).every((place) => /^\d+$/.test(place))) return Object.values(value)
+  if (isNumbered(value)) return Object.values(value)
   throw new TypeError(`"${key}" holds no list`)
 }
 

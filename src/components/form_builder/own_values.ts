@@ -1,12 +1,14 @@
 import { parseDate } from '../../common/dates'
-import { isMap, type JsonMap } from '../../model/record'
+import { isMap, isNumbered, type JsonMap } from '../../model/record'
 
 const dateMark = '-DatePicker'
 
 /** The saved values of the company's own fields, by name. Texts that the server marks as dates become dates. */
 export function ownValues(saved: unknown): JsonMap {
   if (!isMap(saved)) return {}
-  const read = (value: unknown) =>
-    typeof value === 'string' && value.includes(dateMark) ? parseDate(value.replaceAll(dateMark, '')) : value
+  const read = (value: unknown) => {
+    if (isNumbered(value)) return Object.values(value)
+    return typeof value === 'string' && value.includes(dateMark) ? parseDate(value.replaceAll(dateMark, '')) : value
+  }
   return Object.fromEntries(Object.entries(saved).map(([name, value]) => [name, read(value)]))
 }

@@ -1,0 +1,9 @@
+import { expect, test } from 'vitest'
+import { ownValues } from './own_values'
+
+test('saved values of the kinds that servers write', () => {
+  expect(ownValues([])).toEqual({})
+  expect(
+    ownValues({ day: '2027-01-05-DatePicker', noDay: '-DatePicker', kinds: { 1: '2', 2: '5' }, none: {}, size: 3 }),
+  ).toEqual({ day: new Date(2027, 0, 5), noDay: undefined, kinds: ['2', '5'], none: [], size: 3 })
+})
