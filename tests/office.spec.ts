@@ -153,6 +153,19 @@ test('four lists keep their places, also behind other screens; a message is read
   await expect.poll(askedForVisits).toBe(2)
 })
 
+test('a bulletin may be a page elsewhere, which can then ask its own server', async ({ page, company }) => {
+  const body = '<p></p><script>fetch("/text").then((it) => it.text()).then((it) => document.body.append(it))</script>'
+  await page.route('http://www.example.com/*', (route) => route.fulfill({ contentType: 'text/html', body }))
+  await page.route('http://www.example.com/text', (route) => route.fulfill({ body: '2月1日至8日' }))
+  const lists = [{ id: 1, title: '春节放假', showUrl: 'www.example.com/1.html' }]
+  company.behave('v1/office/bulletin', { raw: JSON.stringify({ lists }) })
+  await openSignedIn(page, company)
+  await openTab(page, '待办')
+  await page.getByRole('tab', { name: '公告' }).tap()
+  await page.getByRole('button', { name: '春节放假' }).tap()
+  await expect(page.frameLocator('iframe').getByText('2月1日至8日')).toBeVisible()
+})
+
 test('a schedule is entered and changed; what was not changed is not sent', async ({ page, company }) => {
   await openSignedIn(page, company)
   await openTab(page, '待办')

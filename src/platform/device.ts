@@ -59,6 +59,12 @@ export const device: Device = {
   },
 }
 
+/** Where a web page is found. One from the app's own address could reach what the app keeps, a foreign one cannot. */
+export function webPage(address: string) {
+  const url = device.canOpen(address) ? urlOf(address) : undefined
+  return url && { href: url.href, isForeign: url.origin !== location.origin }
+}
+
 /** People write web addresses without their protocol. */
 function urlOf(address: string): URL | undefined {
   const isWhole = /^\s*([a-z][a-z\d+-]*:|[/?#.])/i.test(address)

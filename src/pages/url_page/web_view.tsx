@@ -1,4 +1,4 @@
-import { device } from '../../platform/device'
+import { webPage } from '../../platform/device'
 import { Spinner } from '../../toolkit/controls/spinner'
 import styles from './web_view.module.css'
 
@@ -9,15 +9,18 @@ interface Props {
   readonly onPageFinished: () => void
 }
 
-/** Somebody else's page: it runs its scripts, but reaches neither the app nor what the app keeps. */
+const rights = 'allow-scripts allow-forms allow-popups'
+
+/** A page runs its scripts and, if it comes from elsewhere, may ask its own server. It never reaches what the app keeps. */
 export function WebView({ title, url, isLoading, onPageFinished }: Props) {
-  if (!device.canOpen(url)) return <div className={styles.page}>暂无数据</div>
+  const page = webPage(url)
+  if (!page) return <div className={styles.page}>暂无数据</div>
   return (
     <div className={styles.page}>
       <iframe
-        src={url}
+        src={page.href}
         title={title || '网页'}
-        sandbox="allow-scripts allow-forms allow-popups"
+        sandbox={page.isForeign ? `${rights} allow-same-origin` : rights}
         onLoad={onPageFinished}
       />
       {isLoading && <Spinner />}
