@@ -51,8 +51,18 @@ export function followBackKey(stack: NavigatorStack): void {
       deepest = depth = to
       return history.replaceState({ depth }, '')
     }
-    target = to
     navigation.traverseTo(entry.key)
+    awaitArrival(to)
+  }
+
+  /** Goes before the app's first entry. An installed app has nothing there, and stays until the next press. */
+  function leave() {
+    history.go(-1 - depth)
+    awaitArrival(-1)
+  }
+
+  function awaitArrival(to: number) {
+    target = to
     // A jump that was broken off never arrives.
     arrival = setTimeout(() => {
       target = undefined
@@ -70,11 +80,11 @@ export function followBackKey(stack: NavigatorStack): void {
     const before = place
     place = placeNow()
     depth = depthOf(event.state)
-    const isPress = target === undefined ? place < before : depth < target
+    const isPress = target === undefined ? place < before : depth !== target
     clearTimeout(arrival)
     target = undefined
-    if (isPress && !stack.back()) history.back()
-    adjustSoon()
+    if (isPress && !stack.back()) leave()
+    else adjustSoon()
   })
 
   // Entries that a framed page writes would swallow presses, so the app puts one of its own on top of them.
