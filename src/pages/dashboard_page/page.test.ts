@@ -14,6 +14,7 @@ const company = withSampleCompany()
 const asked = () => company.server.requests.map(({ path }) => path).filter((path) => path !== 'login')
 
 test('the shell asks who is signed in, and after each return only for what it still lacks', async () => {
+  const failures = vi.spyOn(console, 'warn').mockImplementation(() => {})
   company.server.behave('v1/permissions', { status: 500, times: 1 })
   const store = new PageStore(DashboardPage, {}, {} as Navigator)
   const heard: AnyActionType[] = []
@@ -21,8 +22,9 @@ test('the shell asks who is signed in, and after each return only for what it st
   const home = component({ buildView: () => null, buildEffect: new Map(Object.values(HomeAction).map(note)) })
   store.start()
   store.mount(new Scope<unknown>(store as PageStore, home, () => ({})))
-  await vi.waitFor(() => expect(asked()).toEqual(['v1/profile', 'v1/permissions']))
-  expect(store.root.state.userInfo?.name).toBe('陈思远')
+  await vi.waitFor(() => expect(store.root.state.userInfo?.name).toBe('陈思远'))
+  await vi.waitFor(() => expect(failures).toHaveBeenCalled())
+  expect(asked()).toEqual(['v1/profile', 'v1/permissions'])
 
   store.cover(true)
   expect(heard).toEqual([])
