@@ -73,9 +73,9 @@ export function reducerOf<S>(fill: (on: OnReduce<S>, put: Put<S>) => void): Wide
   }
 }
 
-type Handle<S, P = void> = (context: Context<S>, payload: P) => unknown
+type Handle<S, P> = (context: Context<S>, payload: P) => unknown
 export type Effects<S> = ReadonlyMap<AnyActionType, Handle<S, never>>
-type OnEffect<S> = <P>(type: ActionType<P>, handle: (context: Context<S>, payload: NoInfer<P>) => unknown) => void
+type OnEffect<S> = <P>(type: ActionType<P>, handle: Handle<S, NoInfer<P>>) => void
 
 /**
  * A table from action type to what is done about it. What is told by `once` is done once at a time for each payload: a
@@ -95,17 +95,13 @@ export function joinEffects<S>(...tables: readonly Effects<S>[]): Effects<S> {
   const all = new Map<AnyActionType, Handle<S, never>>()
   for (const [type, handle] of tables.flatMap((table) => [...table])) {
     const other = all.get(type)
-    const both: Handle<S, never> = (...asked) => Promise.all([other?.(...asked), handle(...asked)])
-    all.set(type, other ? both : handle)
+    all.set(type, other ? (...asked) => Promise.all([other(...asked), handle(...asked)]) : handle)
   }
   return all
 }
 
 /** A place in a parent's view for a component whose state is part of the parent's. */
-export interface Slot<P> extends AnySlot {
-  get(parent: P): unknown
-  set?(parent: P, child: unknown): Partial<P>
-}
+export type Slot<P> = AnySlot & Connector<P, unknown>
 
 /** Any place, whatever surrounds it. */
 export interface AnySlot {
