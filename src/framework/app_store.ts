@@ -8,9 +8,9 @@ export class AppStore<S extends object> extends Watchable implements Shared<S> {
 
   /** A page takes over all fields as soon as one of the `compared` ones differs. */
   constructor(
-    readonly initialState: S,
-    readonly reducer: Reducer<S>,
-    readonly compared: readonly (keyof S)[],
+    private readonly initialState: S,
+    private readonly reducer: Reducer<S>,
+    private readonly compared: readonly (keyof S)[],
   ) {
     super()
     this.#state = initialState

@@ -60,7 +60,7 @@ export const useSurrounding = (): Context => use(Surrounding)!
 export const useNavigator = (): Navigator => useSurrounding().navigator
 
 /** Whether the surrounding component is at work on an action that it does once at a time. */
-export const useBusy = (type: AnyActionType): boolean => useWatch(turnOf(use(Surrounding)!, type)).isBusy
+export const useBusy = (type: AnyActionType): boolean => useWatch(turnOf(useSurrounding(), type)).isBusy
 
 /** The component that the surrounding one holds in one of its slots. */
 export const Slot = memo(({ of: slot }: { of: AnySlot }) => {
