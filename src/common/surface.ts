@@ -9,7 +9,7 @@ export interface Surface {
   /** A dialog over the calling screen. Gives the index of the tapped button, nothing when it was dismissed. */
   dialog(context: Context, content: DialogContent): Promise<number | undefined>
   /** An overlay that says that the calling screen is at work. */
-  busy(context: Context): Opened
+  busy(context: Context): Pick<Opened, 'close'>
   /** Offers a newer version of the app; `doneCallback` runs when the user stays with this one. */
   offerUpdate(context: Context, version: UpdateVersion, doneCallback?: () => void): void
   /** Takes every screen away and puts the named one there alone. */
@@ -27,7 +27,7 @@ export interface DialogContent {
 export const surface: Surface = {
   toast: () => {},
   dialog: async () => undefined,
-  busy: () => ({ isOpen: false, result: Promise.resolve(undefined), close: () => {}, dismiss: () => {} }),
+  busy: () => ({ close: () => {} }),
   offerUpdate: () => {},
   startOver: () => {},
 }
