@@ -3,8 +3,7 @@ import type { Menu, UserInfo } from '../model/user'
 
 export const GlobalAction = actions('GlobalAction', {
   changeRoute: actionType<string>(),
-  changeUserInfo: actionType<UserInfo | undefined>(),
-  /** A list that did not come changes nothing. */
-  changePermissions: actionType<readonly string[] | undefined>(),
-  changeMenus: actionType<readonly Menu[] | undefined>(),
+  changeUserInfo: actionType<UserInfo>(),
+  changePermissions: actionType<readonly string[]>(),
+  changeMenus: actionType<readonly Menu[]>(),
 })

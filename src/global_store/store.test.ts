@@ -29,9 +29,3 @@ test('a page takes over all fields when one that counts has changed, and not for
   store.reset()
   expect(calls).toBe(2)
 })
-
-test('permissions that did not come leave the known ones', () => {
-  store.dispatch(GlobalAction.changePermissions(['Create Customer']))
-  store.dispatch(GlobalAction.changePermissions(undefined))
-  expect(store.state.permissions).toEqual(['Create Customer'])
-})

@@ -21,8 +21,8 @@ export const initialGlobalState: GlobalState = {
 
 const reducer = reducerOf<GlobalState>((on, put) => {
   on(GlobalAction.changeUserInfo, put('userInfo'))
-  on(GlobalAction.changePermissions, (state, permissions = state.permissions) => ({ permissions }))
-  on(GlobalAction.changeMenus, (state, menus = state.menus) => ({ menus }))
+  on(GlobalAction.changePermissions, put('permissions'))
+  on(GlobalAction.changeMenus, put('menus'))
   on(GlobalAction.changeRoute, ({ menus, currentRoute }, route) => {
     const isKnown = route === 'login' || menus.some(({ children }) => children.some((item) => item.route === route))
     return { currentRoute: isKnown ? route : currentRoute }
