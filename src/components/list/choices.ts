@@ -15,8 +15,7 @@ export class Choices extends Loader {
     super()
   }
 
-  async load(context: Context): Promise<ChoiceList | undefined> {
+  async load(context: Context): Promise<void> {
     if (!this.list) await this.run(async () => (this.list = await this.get(context)))
-    return this.list
   }
 }

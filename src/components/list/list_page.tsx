@@ -3,7 +3,6 @@ import { type Permission, useMay } from '../../common/permission'
 import { Lifecycle } from '../../framework/action'
 import { type Context, effectOf, joinEffects, type Page, page, type ViewProps } from '../../framework/component'
 import type { Arguments } from '../../framework/navigator'
-import { listQuery } from '../../model/paged'
 import { Button } from '../../toolkit/controls/button'
 import { PageFrame } from '../common_detail_edit/page_frame'
 import { ListHeader } from '../search/list_header'
@@ -54,7 +53,7 @@ type ListPageOptions<T> = Own<T> & (Header | NoHeader)
 
 /** A page that shows a list. One that can be sorted has a header; the search field of every other stands in the bar. */
 export function listPage<T>(name: string, options: ListPageOptions<T>): Page<ListPageState<T>> {
-  const { ticks, search, fields = () => listQuery() } = options
+  const { ticks, search, fields } = options
   const header = options.sortList && options
 
   const { refresh, initState, component } = listPart<T, ListQueryState>(name, {

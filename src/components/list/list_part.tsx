@@ -53,7 +53,7 @@ export function listPart<T, A extends object = object>(name: string, options: Pa
   type State = ListState<T> & A
   type Row = RowState & Pick<CardProps<T>, 'item' | 'isTicked'>
   const { request, search, card: Card, open, loads } = options
-  const { init = () => ({}) as A, fields = () => listQuery(), frame = (rows) => rows } = options
+  const { init = () => ({}) as A, fields, frame = (rows) => rows } = options
   const own = actions(name, {
     refresh: actionType(),
     toTop: actionType(),
@@ -120,7 +120,7 @@ export function listPart<T, A extends object = object>(name: string, options: Pa
 export const withSearchText =
   <S extends Pick<ListState<unknown>, 'searchController'>>(
     search: Search | undefined,
-    fields: (state: S) => JsonMap,
+    fields: (state: S) => JsonMap = () => listQuery(),
   ): ((state: S) => JsonMap) =>
   (state) => ({ ...fields(state), ...(search && { [search.field]: state.searchController.text.trim() }) })
 
