@@ -20,16 +20,13 @@ interface Props {
 export function DropDownMenu({ controller, menus, children }: Props) {
   const { shown, openIndex } = useWatch(controller)
   // A closed menu stays, out of sight, until another one opens: it keeps its place and its page.
-  const menu = menus[openIndex]
-  const height = menu?.dropDownHeight ?? 0
+  const { dropDownWidget, dropDownHeight: height } = menus[openIndex]
   return (
     <div className={styles.stack}>
       {children}
-      {shown && menu && (
-        <button type="button" className={styles.mask} aria-label="关闭" onClick={() => controller.hide()} />
-      )}
+      {shown && <button type="button" className={styles.mask} aria-label="关闭" onClick={() => controller.hide()} />}
       <div className={styles.panel} style={{ height: shown ? height : 0 }} inert={!shown}>
-        <div style={{ height }}>{menu?.dropDownWidget}</div>
+        <div style={{ height }}>{dropDownWidget}</div>
       </div>
     </div>
   )

@@ -27,10 +27,9 @@ const filterCell = 1
 
 /** A list under the header by which it is searched, filtered and sorted. */
 export function ListHeader({ settings, state, dispatch, onSearch, children }: Props) {
-  const { searchHint, sortList } = settings
   const { searchController, showSearch, filterConditions, sort, sortIndex, sortOrder } = state
   const controller = state.dropdownMenuController
-  const { filterHeight = Math.max(200, 40 * filterConditions.length) } = settings
+  const { searchHint, sortList, filterHeight = Math.max(200, 40 * filterConditions.length) } = settings
   const navigator = useNavigator()
 
   // The back key closes an open menu or the search field before it leaves the screen.
