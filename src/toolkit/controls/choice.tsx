@@ -16,7 +16,7 @@ interface RowProps extends Control<boolean> {
 }
 
 /** A row with a box or a dot; a tap anywhere on it counts. */
-function Row({ type = 'checkbox', value = false, onChange, children, ...native }: RowProps) {
+function Row({ type = 'checkbox', value, onChange, children, ...native }: RowProps) {
   return (
     <label className={styles.row}>
       <input {...native} type={type} checked={Boolean(value)} onChange={(event) => onChange?.(event.target.checked)} />

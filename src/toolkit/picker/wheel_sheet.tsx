@@ -32,7 +32,7 @@ interface Props<T> {
 }
 
 function WheelSheet<T>({ entry, title, initial, columnsOf }: Props<T>) {
-  const [chosen, setChosen] = useState<T>(() => initial)
+  const [chosen, setChosen] = useState(initial)
   return (
     <Popup entry={entry} label={title} place="bottom">
       <header className={styles.head}>
