@@ -71,7 +71,7 @@ function useReturn(isInert: boolean) {
     // Chromium may leave an uncovered page hidden when focus() finds its styles out of date.
     void box.current!.offsetHeight
     ;(focused.current as HTMLElement | null)?.focus({ preventScroll: true })
-    box.current!.animate({ pointerEvents: ['none', 'none'] }, { id: 'settle', duration: 250 })
+    box.current!.animate({ pointerEvents: ['none', 'none'] }, { id: 'settle', duration: 300 })
   }, [isInert])
   return box
 }
