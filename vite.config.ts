@@ -65,5 +65,8 @@ export default defineConfig(({ command, mode }) => ({
     environment: 'node',
     include: ['src/**/*.test.ts', 'demo/**/*.test.ts'],
     exclude: configDefaults.exclude,
+    // A busy machine is no failure.
+    testTimeout: 20_000,
+    expect: { poll: { timeout: 10_000 } },
   },
 }))

@@ -91,7 +91,7 @@ test('a covered page changes in silence and draws once when it shows again', asy
   store.cover(false)
   expect(drawn).toBe(1)
   store.showAgain()
-  await vi.waitFor(() => expect(heard.filter((each) => each === 'page uncovered')).toHaveLength(1))
+  await expect.poll(() => heard.filter((each) => each === 'page uncovered')).toHaveLength(1)
 })
 
 test('a broadcast reaches open pages only, and a closed page keeps still', () => {

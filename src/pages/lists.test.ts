@@ -1,4 +1,4 @@
-import { expect, test, vi } from 'vitest'
+import { expect, test } from 'vitest'
 import { receive } from '../api/customer'
 import { context, withSampleCompany } from '../api/testing'
 import { CustomerPublicAction } from '../common/broadcasts'
@@ -45,7 +45,7 @@ test.each<[title: string, page: AnyPage, args: Arguments, path: string, fields: 
   company.server.reset()
   const store = new PageStore(page as Page<{ lists: readonly unknown[] }>, args, {} as Navigator)
   store.start()
-  await vi.waitFor(() => expect(store.root.state.lists).not.toEqual([]))
+  await expect.poll(() => store.root.state.lists).not.toEqual([])
   store.close()
   const request = company.server.requests.find((each) => each.path === `v1/${path}`)
   const { appApiSendTime, appApiSignature, ...asked } = request!.fields
@@ -59,11 +59,11 @@ test('choices that could not be fetched are asked for when the filter opens, and
   const store = new PageStore(ClientPage, {}, {} as Navigator)
   store.start()
   const [states, salesmen] = store.root.state.filterConditions.map(({ children }) => children as Choices)
-  await vi.waitFor(() => expect([states.list?.length, salesmen.isBusy]).toEqual([5, false]))
+  await expect.poll(() => [states.list?.length, salesmen.isBusy]).toEqual([5, false])
   expect(salesmen.list).toBeUndefined()
   company.server.reset()
   store.root.state.dropdownMenuController.show(1)
-  await vi.waitFor(() => expect(salesmen.list).toBeDefined())
+  await expect.poll(() => salesmen.list).toBeDefined()
   store.root.state.dropdownMenuController.hide()
   expect(asked()).toEqual(['v1/auth/user/getSalesman'])
   store.close()
@@ -75,7 +75,7 @@ test('a tick does not outlast the customer whom somebody else has claimed', asyn
   const store = new PageStore(PublicPage, {}, {} as Navigator)
   const { root } = store
   store.start()
-  await vi.waitFor(() => expect(root.state.lists).toHaveLength(10))
+  await expect.poll(() => root.state.lists).toHaveLength(10)
   const [lost, free] = root.state.lists.map(({ id }) => id!)
   for (const id of [lost, free]) await root.dispatch(TickAction.change(id))
   await receive(context, { ids: lost })

@@ -1,4 +1,4 @@
-import { expect, test, vi } from 'vitest'
+import { expect, test } from 'vitest'
 import { withSampleCompany } from '../../../api/testing'
 import { Lifecycle } from '../../../framework/action'
 import { page } from '../../../framework/component'
@@ -16,7 +16,7 @@ test('what failed is asked for again, and figures outlast a failure', async () =
   const store = new PageStore(page({ ...HomeComponent, initState }), {}, {} as Navigator)
   server.behave('v1/menus', { status: 500, times: 1 })
   store.start()
-  await vi.waitFor(() => expect(store.root.state).toMatchObject({ tripCounts: { sevenCount: expect.any(Number) } }))
+  await expect.poll(() => store.root.state).toMatchObject({ tripCounts: { sevenCount: expect.any(Number) } })
   const { tripCounts, banners } = store.root.state
   const counts = requests.filter(({ path }) => path === 'v1/customer/client').map(({ fields }) => fields)
   expect(counts).toMatchObject([{ page: '1', pageSize: '1', date: '3' }, { date: '7' }])
@@ -25,7 +25,7 @@ test('what failed is asked for again, and figures outlast a failure', async () =
   server.reset()
   server.behave('v1/customer/client', { refuse: '请稍后再试' })
   void store.root.run(Lifecycle.changedDependencies())
-  await vi.waitFor(() => expect(store.root.state.menus).toHaveLength(8))
+  await expect.poll(() => store.root.state.menus).toHaveLength(8)
   await store.root.dispatch(HomeAction.toGetTrip())
   expect(store.root.state.tripCounts).toEqual(tripCounts)
   expect(requests.map(({ path }) => path)).not.toContain('v1/banners')
