@@ -58,9 +58,9 @@ test.describe('a form', () => {
       page.getByLabel('手机号码'),
       page.getByPlaceholder('密码'),
     ]
+    await name.tap()
     await expect(name).toHaveAttribute('enterkeyhint', 'next')
     await expect(password).toHaveAttribute('enterkeyhint', 'done')
-    await name.tap()
     await page.keyboard.press('Enter')
     await expect(mobile).toBeFocused()
     await page.keyboard.type('13800138000')

@@ -4,19 +4,13 @@ import { TextController, useWatch } from '../../src/framework/watchable'
 import { Button } from '../../src/toolkit/controls/button'
 import { Checkbox, CheckboxGroup, RadioGroup } from '../../src/toolkit/controls/choice'
 import { email, numeric, pattern, required } from '../../src/toolkit/form/checks'
-import { FocusNode } from '../../src/toolkit/form/focus_node'
 import { Form } from '../../src/toolkit/form/form'
 import { FormField } from '../../src/toolkit/form/form_field'
 import { FormKey, trimmed } from '../../src/toolkit/form/form_key'
 import { digitsOnly } from '../../src/toolkit/form/text_edit'
 import { TextField } from '../../src/toolkit/form/text_field'
 
-const initState = () => ({
-  formKey: new FormKey(),
-  contact: new TextController(),
-  mobile: new FocusNode(),
-  password: new FocusNode(),
-})
+const initState = () => ({ formKey: new FormKey(), contact: new TextController() })
 
 const kinds = ['电子发票', '纸质发票'].map((label) => ({ label, value: label }))
 const interests = ['价格', '质量', '服务'].map((label, value) => ({ label, value }))
@@ -40,24 +34,17 @@ export default function FormPiece() {
       </Checkbox>
       <Form formKey={formKey} initial={record} disabled={disabled}>
         <FormField name="name" label="客户名称" checks={[required('请填写客户名称')]} transform={trimmed}>
-          <TextField placeholder="请输入客户名称" maxLength={10} next={state.mobile} />
+          <TextField placeholder="请输入客户名称" maxLength={10} />
         </FormField>
         <FormField
           name="mobile"
           label="手机号码"
           checks={[required('请填写手机号码'), numeric('请输入数字'), pattern(/^1\d{10}$/, '请填写正确的手机号码')]}
         >
-          <TextField
-            placeholder="请输入手机号码"
-            inputMode="tel"
-            filter={digitsOnly}
-            maxLength={11}
-            focusNode={state.mobile}
-            next={state.password}
-          />
+          <TextField placeholder="请输入手机号码" inputMode="tel" filter={digitsOnly} maxLength={11} />
         </FormField>
         <FormField name="password" checks={[required('请输入密码')]}>
-          <TextField type="password" placeholder="密码" focusNode={state.password} onDone={submit} />
+          <TextField type="password" placeholder="密码" onDone={submit} />
         </FormField>
         <FormField name="kind" label="发票性质" checks={[required('请选择发票性质')]}>
           <RadioGroup options={kinds} />

@@ -1,18 +1,16 @@
 import { type TextController, useWatch } from '../../framework/watchable'
-import type { FocusNode } from '../../toolkit/form/focus_node'
 import { digitsOnly } from '../../toolkit/form/text_edit'
 import { TextField } from '../../toolkit/form/text_field'
 import styles from './code_entry.module.css'
 
 interface Props {
   readonly controller: TextController
-  readonly focusNode: FocusNode
 }
 
 const cells = [0, 1, 2, 3, 4, 5]
 
 /** Six digits, each on a line of its own. */
-export function CodeEntry({ controller, focusNode }: Props) {
+export function CodeEntry({ controller }: Props) {
   const { text } = useWatch(controller)
   return (
     <div className={styles.entry}>
@@ -26,7 +24,6 @@ export function CodeEntry({ controller, focusNode }: Props) {
         autoComplete="one-time-code"
         filter={digitsOnly}
         maxLength={cells.length}
-        focusNode={focusNode}
         value={text}
         onChange={(next) => {
           controller.text = next

@@ -1,10 +1,10 @@
+import { useRef } from 'react'
 import { sendCode } from '../../api/login'
 import { showSnackBarMessage } from '../../common/alerts'
 import { actions, actionType } from '../../framework/action'
 import { type Connector, type Context, component, effectOf, type ViewProps } from '../../framework/component'
 import { TextController, useWatch } from '../../framework/watchable'
 import type { StatusCode } from '../../model/status_code'
-import { FocusNode } from '../../toolkit/form/focus_node'
 import { FormField } from '../../toolkit/form/form_field'
 import { mobileDigits } from '../../toolkit/form/text_edit'
 import { TextField } from '../../toolkit/form/text_field'
@@ -15,8 +15,6 @@ import { SendCodeBtnWidget } from './send_code_btn_widget'
 interface SendCodeState {
   readonly phoneEditController: TextController
   readonly codeEditController: TextController
-  readonly focusNodePhone: FocusNode
-  readonly focusNodeCode: FocusNode
   /** Empty for a registration. */
   readonly codeType: '' | 'forgetPassword'
 }
@@ -25,8 +23,6 @@ interface SendCodeState {
 export const sendCodeFields = () => ({
   phoneEditController: new TextController(),
   codeEditController: new TextController(),
-  phoneFocusNode: new FocusNode(),
-  codeFocusNode: new FocusNode(),
 })
 
 const isMobile = (text: string) => text.length === 11
@@ -43,13 +39,7 @@ export const SendCodeComponent = component<SendCodeState>({
 export const SendCodeConnector = (
   codeType: SendCodeState['codeType'],
 ): Connector<Readonly<ReturnType<typeof sendCodeFields>>, SendCodeState> => ({
-  get: ({ phoneEditController, codeEditController, phoneFocusNode, codeFocusNode }) => ({
-    phoneEditController,
-    codeEditController,
-    focusNodePhone: phoneFocusNode,
-    focusNodeCode: codeFocusNode,
-    codeType,
-  }),
+  get: ({ phoneEditController, codeEditController }) => ({ phoneEditController, codeEditController, codeType }),
 })
 
 async function _onSendCode(context: Context<SendCodeState>) {
@@ -67,7 +57,8 @@ function messageOf(answer?: StatusCode): string {
 const checks = [(text: unknown) => (isMobile(String(text)) ? undefined : '请输入正确手机号')]
 
 function SendCodeView({ state, dispatch }: ViewProps<SendCodeState>) {
-  const { phoneEditController, codeEditController, focusNodePhone, focusNodeCode } = state
+  const { phoneEditController, codeEditController } = state
+  const phone = useRef<HTMLInputElement>(null)
   const { text: mobile } = useWatch(phoneEditController)
   return (
     <>
@@ -79,12 +70,12 @@ function SendCodeView({ state, dispatch }: ViewProps<SendCodeState>) {
           autoComplete="tel-national"
           filter={mobileDigits}
           maxLength={11}
-          focusNode={focusNodePhone}
-          onChange={(text) => isMobile(text) && focusNodePhone.blur()}
+          ref={phone}
+          onChange={(text) => isMobile(text) && phone.current!.blur()}
         />
       </FormField>
       <div className={styles.code}>
-        <CodeEntry controller={codeEditController} focusNode={focusNodeCode} />
+        <CodeEntry controller={codeEditController} />
         <SendCodeBtnWidget canSend={isMobile(mobile)} sendCode={() => dispatch(SendCodeAction.sendCode())} />
       </div>
     </>

@@ -3,18 +3,15 @@ import { saveUserProfile } from '../../api/logined_info'
 import { showAnswer } from '../../common/answers'
 import { formPage } from '../../components/form_page/form_page'
 import { required } from '../../toolkit/form/checks'
-import { FocusNode } from '../../toolkit/form/focus_node'
 import { FormField } from '../../toolkit/form/form_field'
 import { TextField } from '../../toolkit/form/text_field'
-
-const newPassword = new FocusNode()
 
 export const EditPasswordPage = formPage('EditPassword', {
   title: '修改密码',
   busy: '提交中...',
   fields: (_, __, submit) => [
-    passwordField('oldPassword', '原密码', { autoComplete: 'current-password', next: newPassword }),
-    passwordField('password', '新密码', { autoComplete: 'new-password', focusNode: newPassword, onDone: submit }),
+    passwordField('oldPassword', '原密码', { autoComplete: 'current-password' }),
+    passwordField('password', '新密码', { autoComplete: 'new-password', onDone: submit }),
   ],
   overlay: false,
   save: (context, passwords) => saveUserProfile(context, { ...passwords, updateType: 'password' }),

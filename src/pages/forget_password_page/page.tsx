@@ -8,15 +8,12 @@ import { SignInCard } from '../../components/sign_in_card/sign_in_card'
 import { actions, actionType, Lifecycle } from '../../framework/action'
 import { type Context, effectOf, page, slotsOf, type ViewProps } from '../../framework/component'
 import { Slot, useBusy } from '../../framework/view'
-import { FocusNode } from '../../toolkit/form/focus_node'
 import { FormKey } from '../../toolkit/form/form_key'
 
 const ForgetPasswordAction = actions('ForgetPasswordAction', { submit: actionType() })
 
 const initState = () => ({
   formKey: new FormKey<{ readonly userName: string; readonly password: string }>(),
-  nameFocusNode: new FocusNode(),
-  pswFocusNode: new FocusNode(),
   ...sendCodeFields(),
 })
 
@@ -46,7 +43,7 @@ async function _onSubmit(context: Context<ForgetPasswordState>) {
 }
 
 function ForgetPasswordView({ state, dispatch, context }: ViewProps<ForgetPasswordState>) {
-  const { formKey, nameFocusNode, phoneFocusNode, pswFocusNode } = state
+  const { formKey } = state
   const isBusy = useBusy(ForgetPasswordAction.submit)
 
   function reset() {
@@ -58,9 +55,9 @@ function ForgetPasswordView({ state, dispatch, context }: ViewProps<ForgetPasswo
   return (
     <PageFrame context={context} title="忘记密码">
       <SignInCard formKey={formKey} submitText="重置密码" busy={isBusy && '重置中...'} onSubmit={reset}>
-        <UserNameField label="用户名" name="userName" focusNode={nameFocusNode} next={phoneFocusNode} />
+        <UserNameField label="用户名" name="userName" />
         <Slot of={slots.send_code} />
-        <PasswordField label="密码" autoComplete="new-password" name="password" focusNode={pswFocusNode} />
+        <PasswordField label="密码" autoComplete="new-password" name="password" />
       </SignInCard>
     </PageFrame>
   )

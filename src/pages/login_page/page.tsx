@@ -7,7 +7,6 @@ import { actions, actionType } from '../../framework/action'
 import { type Context, effectOf, page, type ViewProps } from '../../framework/component'
 import { useBusy } from '../../framework/view'
 import { LinkButton } from '../../toolkit/controls/button'
-import { FocusNode } from '../../toolkit/form/focus_node'
 import { FormKey } from '../../toolkit/form/form_key'
 
 interface Account {
@@ -17,11 +16,7 @@ interface Account {
 
 const LoginAction = actions('LoginAction', { login: actionType() })
 
-const initState = () => ({
-  formKey: new FormKey<Account>(),
-  nameFocusNode: new FocusNode(),
-  pwdFocusNode: new FocusNode(),
-})
+const initState = () => ({ formKey: new FormKey<Account>() })
 
 type LoginState = Readonly<ReturnType<typeof initState>>
 
@@ -38,9 +33,7 @@ async function _onLogin(context: Context<LoginState>) {
   else if (context.isShown) return toDashboard(context)
 }
 
-function LoginView({ state, dispatch, context }: ViewProps<LoginState>) {
-  const { formKey, nameFocusNode, pwdFocusNode } = state
-
+function LoginView({ state: { formKey }, dispatch, context }: ViewProps<LoginState>) {
   function submit() {
     if (formKey.validate()) void dispatch(LoginAction.login())
   }
@@ -63,8 +56,8 @@ function LoginView({ state, dispatch, context }: ViewProps<LoginState>) {
       onSubmit={submit}
       links={links}
     >
-      <UserNameField name="userName" focusNode={nameFocusNode} next={pwdFocusNode} />
-      <PasswordField name="password" autoComplete="current-password" focusNode={pwdFocusNode} onDone={submit} />
+      <UserNameField name="userName" />
+      <PasswordField name="password" autoComplete="current-password" onDone={submit} />
     </WelcomeCard>
   )
 }

@@ -15,7 +15,6 @@ import { withoutNothing } from '../../service/form'
 import { LinkButton } from '../../toolkit/controls/button'
 import { Checkbox } from '../../toolkit/controls/choice'
 import { required } from '../../toolkit/form/checks'
-import { FocusNode } from '../../toolkit/form/focus_node'
 import { FormField } from '../../toolkit/form/form_field'
 import { FormKey } from '../../toolkit/form/form_key'
 import styles from './page.module.css'
@@ -37,8 +36,6 @@ const initState = () => ({
   /** The editions to choose from, and the one that the server proposes. */
   lists: [] as readonly ProductSpec[],
   selectedSpecId: 0,
-  nameFocusNode: new FocusNode(),
-  pswFocusNode: new FocusNode(),
   ...sendCodeFields(),
   isPrivacyChecked: true,
 })
@@ -89,7 +86,7 @@ async function _onRegister(context: Context<RegisterState>) {
 }
 
 function RegisterView({ state, dispatch, context }: ViewProps<RegisterState>) {
-  const { formKey, lists, nameFocusNode, phoneFocusNode, pswFocusNode, isPrivacyChecked } = state
+  const { formKey, lists, isPrivacyChecked } = state
 
   function register() {
     if (!formKey.validate()) return
@@ -115,9 +112,9 @@ function RegisterView({ state, dispatch, context }: ViewProps<RegisterState>) {
           />
         </FormField>
       )}
-      <UserNameField label="用户名" name="user_name" focusNode={nameFocusNode} next={phoneFocusNode} />
+      <UserNameField label="用户名" name="user_name" />
       <Slot of={slots.send_code} />
-      <PasswordField label="密码" autoComplete="new-password" name="password" focusNode={pswFocusNode} />
+      <PasswordField label="密码" autoComplete="new-password" name="password" />
       <div className={styles.consent}>
         <Checkbox value={isPrivacyChecked} onChange={(isChecked) => dispatch(RegisterAction.changeConsent(isChecked))}>
           我已阅读并同意

@@ -1,5 +1,11 @@
-import { type AllHTMLAttributes, type FocusEvent, type KeyboardEvent, type SyntheticEvent, useState } from 'react'
-import type { FocusNode } from './focus_node'
+import {
+  type AllHTMLAttributes,
+  type FocusEvent,
+  type KeyboardEvent,
+  type Ref,
+  type SyntheticEvent,
+  useState,
+} from 'react'
 import { textFieldAfter } from './form'
 import type { Control } from './form_field'
 import { applyRules, isEnter, type TextRules } from './text_edit'
@@ -15,15 +21,14 @@ interface Props
   readonly type?: 'text' | 'password'
   /** Makes a field of several lines, at least so many, that grows with its text. */
   readonly rows?: number
-  readonly focusNode?: FocusNode
-  /** The field that the keyboard's key leads to, unless that is the one right below. */
-  readonly next?: FocusNode
+  /** Reaches a field of one line. */
+  readonly ref?: Ref<HTMLInputElement>
   /** The keyboard's key ends the entry: the keyboard closes, then this runs. */
   readonly onDone?: () => void
 }
 
 export function TextField(props: Props) {
-  const { value = '', onChange, type, rows, filter, maxLength, focusNode, next, onDone, ...native } = props
+  const { value = '', onChange, type, rows, filter, maxLength, ref, onDone, ...native } = props
   const text = String(value) // a record from the server may hold a number
   const [composed, setComposed] = useState<string>()
 
@@ -40,12 +45,12 @@ export function TextField(props: Props) {
   }
 
   // Without orders of its own the key goes through a form from field to field.
-  const goesOn = rows === undefined && !next && !onDone && !native.enterKeyHint
-  const takesLines = rows !== undefined && !next && !onDone && native.enterKeyHint !== 'done'
+  const goesOn = rows === undefined && !onDone && !native.enterKeyHint
+  const takesLines = rows !== undefined && !onDone && native.enterKeyHint !== 'done'
   function pressKey(event: KeyboardEvent<Element>) {
     if (!isEnter(event) || takesLines) return
     event.preventDefault()
-    const following = goesOn ? textFieldAfter(event.currentTarget) : next
+    const following = goesOn && textFieldAfter(event.currentTarget)
     if (following) return following.focus()
     event.currentTarget.blur()
     onDone?.()
@@ -53,8 +58,7 @@ export function TextField(props: Props) {
 
   const shared = {
     ...native,
-    enterKeyHint: native.enterKeyHint ?? (takesLines ? 'enter' : next ? 'next' : 'done'),
-    ref: focusNode?.attach,
+    enterKeyHint: native.enterKeyHint ?? (takesLines ? 'enter' : 'done'),
     value: composed ?? text,
     onChange: (event: SyntheticEvent<Element, Event>) =>
       edit(event.currentTarget, (event.nativeEvent as InputEvent).isComposing),
@@ -68,7 +72,7 @@ export function TextField(props: Props) {
   return (
     <div className={styles.box} data-invalid={native['aria-invalid']}>
       {rows === undefined ? (
-        <input {...shared} type={type} />
+        <input {...shared} ref={ref} type={type} />
       ) : (
         <div className={styles.lines} data-text={shared.value}>
           <textarea {...shared} rows={rows} />
