@@ -105,11 +105,7 @@ function RegisterView({ state, dispatch, context }: ViewProps<RegisterState>) {
     >
       {lists.length > 0 && !hasProposal(state) && (
         <FormField name="spec_id" checks={[required('请选择版本')]}>
-          <CommonSelect
-            labelText="版本"
-            hintText="请选择版本"
-            options={lists.map(({ label, value }) => ({ label, value }))}
-          />
+          <CommonSelect labelText="版本" hintText="请选择版本" options={lists} />
         </FormField>
       )}
       <UserNameField label="用户名" name="user_name" />
