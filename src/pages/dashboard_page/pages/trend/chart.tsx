@@ -1,4 +1,4 @@
-import dayjs from 'dayjs'
+import { dateText } from '../../../../common/dates'
 import { KivCartesianChart } from '../../../../components/charts/cartesian/chart'
 import { CategoryAxis, LineSeries, NumericAxis } from '../../../../components/charts/cartesian/options'
 import { EdgeLabelPlacement, LegendItemOverflowMode } from '../../../../components/charts/common/enums'
@@ -32,7 +32,7 @@ export const TrendChart = <T extends { readonly day: string }>({
       new CategoryAxis({ edgeLabelPlacement: EdgeLabelPlacement.shift, interval: 1, majorGridLines: { width: 0 } })
     }
     primaryYAxis={new NumericAxis({ axisLine: { width: 0 }, majorTickLines: { size: 0, width: 1 }, interval })}
-    tooltipBehavior={{ enable: true, format: `${dayjs(clock.now()).format('YYYY-MM')}-point.x : point.y` }}
+    tooltipBehavior={{ enable: true, format: `${dateText(new Date(clock.now())).slice(0, 7)}-point.x : point.y` }}
     zoomPanBehavior={{
       enablePinching: true,
       enableDoubleTapZooming: true,
