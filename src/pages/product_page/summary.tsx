@@ -1,18 +1,10 @@
 import type { ReactNode } from 'react'
 import { ProductBlock } from '../../components/product_block/product_block'
-import { shown } from '../../model/record'
+import { type JsonMap, shown } from '../../model/record'
 import styles from './summary.module.css'
 
 interface Props {
-  readonly product: {
-    readonly showImage?: unknown
-    readonly name?: unknown
-    readonly code?: unknown
-    readonly specCount?: unknown
-    readonly amount?: unknown
-    readonly unit?: unknown
-    readonly price?: unknown
-  }
+  readonly product: JsonMap
   /** Stands beside the price. */
   readonly extra?: ReactNode
 }
