@@ -43,9 +43,9 @@ export default function Boards() {
         <RankItem item={rank(1, '陈思远', '/missing.png')} width="50%" />
         <RankItem item={rank(4, '欧阳·阿依古丽·买买提江·名字很长')} width="50%" />
       </div>
-      <SaleRankItem item={rank(2, '刘静')} width="100%" />
-      <SaleRankItem item={rank(12, '王伟', images[1])} width="100%" />
-      <TeamRankItem item={rank(3, '')} width="100%" />
+      <SaleRankItem item={rank(2, '刘静')} />
+      <SaleRankItem item={rank(12, '王伟', images[1])} />
+      <TeamRankItem item={rank(3, '')} />
       {['未读', '等待总经理审核'].map((message) => (
         <TriangleLabel key={message} message={message} color="#fff1b8" textStyle={{ fontSize: 12 }} size={80}>
           <p style={{ margin: 0, padding: 24 }}>春节放假安排</p>

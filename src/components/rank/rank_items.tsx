@@ -6,11 +6,10 @@ import styles from './rank_items.module.css'
 
 interface Props {
   readonly item: MainRank
-  readonly width: number | string
 }
 
 /** A small card, for two side by side. */
-export const RankItem = ({ item, width }: Props) => (
+export const RankItem = ({ item, width }: Props & Pick<MarkedProps, 'width'>) => (
   <Marked rank={item.rank} width={width} size={64}>
     <div className={styles.card}>
       <Avatar address={item.avatar} size={40} isRound />
@@ -23,8 +22,8 @@ export const RankItem = ({ item, width }: Props) => (
 )
 
 /** A row for one salesperson. */
-export const SaleRankItem = ({ item, width }: Props) => (
-  <Marked rank={item.rank} width={width} size={60}>
+export const SaleRankItem = ({ item }: Props) => (
+  <Marked rank={item.rank} size={60}>
     <div className={styles.row}>
       <Avatar address={item.avatar} size={45} />
       <div>
@@ -36,8 +35,8 @@ export const SaleRankItem = ({ item, width }: Props) => (
 )
 
 /** A row for one department. */
-export const TeamRankItem = ({ item, width }: Props) => (
-  <Marked rank={item.rank} width={width} size={60}>
+export const TeamRankItem = ({ item }: Props) => (
+  <Marked rank={item.rank} size={60}>
     <div className={styles.row}>
       <div>
         <strong>部门：{item.dept}</strong>
@@ -66,7 +65,8 @@ const places: Readonly<Record<number, { message: string; color: string }>> = {
 
 interface MarkedProps {
   readonly rank: number
-  readonly width: number | string
+  /** As wide as its place unless given. */
+  readonly width?: string
   readonly size: number
   readonly children: ReactNode
 }

@@ -34,11 +34,11 @@ const rankingPage = (name: string, { title, ...own }: Own) =>
 export const SaleRankingPage = rankingPage('SaleRanking', {
   title: '业务员排行',
   request: getSaleRanking,
-  card: ({ item }) => <SaleRankItem item={item} width="100%" />,
+  card: SaleRankItem,
 })
 
 export const TeamRankingPage = rankingPage('TeamRanking', {
   title: '团队业绩排行',
   request: getTeamRanking,
-  card: ({ item }) => <TeamRankItem item={item} width="100%" />,
+  card: TeamRankItem,
 })

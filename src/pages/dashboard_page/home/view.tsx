@@ -101,7 +101,7 @@ export function HomeView({ state, dispatch, context: { navigator } }: ViewProps<
               onRetry={() => dispatch(HomeAction.toGetRank())}
             >
               {ranks.map((rank, index) => (
-                <SaleRankItem key={index} item={rank} width="100%" />
+                <SaleRankItem key={index} item={rank} />
               ))}
             </Face>
           </div>
