@@ -128,6 +128,13 @@ export function createDemo(options: CompanyOptions & { appDir?: string; onReques
     await next()
     for (const [name, value] of Object.entries(securityHeaders)) context.res.headers.set(name, value)
   })
+  app.use(async (context, next) => {
+    const { url, method, headers, body } = context.req.raw
+    // Some proxies pass a form on in pieces, without its length. The limit then needs a true Request.
+    const isInPieces = body && (!headers.has('content-length') || headers.has('transfer-encoding'))
+    if (isInPieces) context.req.raw = new Request(url, { method, headers, body, duplex: 'half' } as RequestInit)
+    await next()
+  })
   app.use(bodyLimit({ maxSize: maxUpload }))
   app.post('/api/*', (context) => answer(context, (request) => runOperation(request, originOf(context))))
   app.post('/version/*', (context) =>

@@ -98,6 +98,10 @@ test('forms are read in both encodings', async () => {
   const [first, second] = server.requests.map(({ fields }) => fields)
   expect(first).toEqual({ ...signed, name: '王 &', ids: '[1, 2]', empty: '' })
   expect(second).toEqual({ ...signed, ids: ['1', '2'], rows: [{ name: 'a' }], value: { to: '3', by: ['4'] } })
+
+  const inPieces = { method: 'POST', body: new Blob(['name=a']).stream(), duplex: 'half' }
+  await fetch(`${server.url}/api/v1/permissions`, inPieces as RequestInit)
+  expect(server.requests.at(-1)?.fields).toEqual({ name: 'a' })
 })
 
 test('a path can be refused, broken off and calmed, and the server can go away and come back', async () => {
