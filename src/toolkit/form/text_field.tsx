@@ -14,10 +14,7 @@ import styles from './text_field.module.css'
 type Element = HTMLInputElement | HTMLTextAreaElement
 type Native = 'placeholder' | 'inputMode' | 'enterKeyHint' | 'autoComplete' | 'autoCapitalize' | 'aria-label'
 
-interface Props
-  extends Control<string>,
-    TextRules,
-    Pick<AllHTMLAttributes<Element>, Native | 'readOnly' | 'onFocus' | 'onBlur'> {
+interface Props extends Control<string>, TextRules, Pick<AllHTMLAttributes<Element>, Native> {
   readonly type?: 'text' | 'password'
   /** Makes a field of several lines, at least so many, that grows with its text. */
   readonly rows?: number
@@ -66,7 +63,6 @@ export function TextField(props: Props) {
     onKeyDown: pressKey,
     onFocus(event: FocusEvent<Element>) {
       if (goesOn) event.currentTarget.enterKeyHint = textFieldAfter(event.currentTarget) ? 'next' : 'done'
-      native.onFocus?.(event)
     },
   } as const
   return (
