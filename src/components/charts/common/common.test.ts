@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { ChartState, type MakeKind, type Reason } from './chart'
 import { SortingOrder, TickPosition } from './enums'
-import { isCollide, percentageToValue, percentToValue, rect } from './geometry'
+import { isCollide, percentToValue, rect } from './geometry'
 import { labelText, valueText } from './numbers'
 import { ChartOptions, DataLabelSettings } from './options'
 import { dashPath, isPointInPolygon, Path } from './path'
@@ -19,15 +19,14 @@ test('numbers become the texts that a reader expects', () => {
 })
 
 test('sizes are numbers or shares, and nothing else', () => {
-  expect(['80%', '10', '-30%', 'abc', '8x%', undefined].map((text) => percentageToValue(text, 150))).toEqual([
+  expect(['80%', '10', '-30%', 'abc', '8x%', undefined].map((text) => percentToValue(text, 150))).toEqual([
     120,
     10,
-    -45,
+    45,
     undefined,
     undefined,
     undefined,
   ])
-  expect(percentToValue('-30%', 150)).toBe(45)
 })
 
 test('rectangles that only touch do not collide', () => {

@@ -71,17 +71,11 @@ export function isCollide(of: Rect, regions: readonly Rect[], clip?: Rect): bool
   )
 }
 
-/** "30%" of 200 is 60, "50" is 50, anything else is nothing. */
-export function percentageToValue(text: string | undefined, size: number): number | undefined {
+/** A length: "30%" of 200 is 60, "50" is 50, anything else is nothing. A sign does not count. */
+export function percentToValue(text: string | undefined, size: number): number | undefined {
   const number = text?.replaceAll('%', '').trim()
   if (!number || !Number.isFinite(+number)) return undefined
-  return text?.includes('%') ? (size / 100) * +number : +number
-}
-
-/** The same without the sign: a length. */
-export function percentToValue(text: string | undefined, size: number): number | undefined {
-  const value = percentageToValue(text, size)
-  return value === undefined ? undefined : Math.abs(value)
+  return Math.abs(text?.includes('%') ? (size / 100) * +number : +number)
 }
 
 /** Angles are degrees, 0 points right and they grow clockwise. */
