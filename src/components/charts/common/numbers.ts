@@ -1,10 +1,6 @@
-/** Frees a computed number from binary noise: 0.07 × 100 is 7, 0.1 + 0.2 is 0.3. */
-export const withoutNoise = (value: number) => Number(value.toPrecision(14))
-
-/** The shortest text that reads back; a series of real numbers writes whole ones as "12.0". */
-export function valueText(value: number | undefined, isReal: boolean): string {
-  if (value === undefined) return 'null'
-  const text = String(withoutNoise(value))
+/** The shortest text, free from binary noise: 0.07 × 100 is 7. A series of real numbers writes whole ones as "12.0". */
+export function valueText(value: number, isReal: boolean): string {
+  const text = String(Number(value.toPrecision(14)))
   return isReal && /^-?\d+$/.test(text) ? `${text}.0` : text
 }
 
