@@ -3,9 +3,7 @@ import type { Canvas } from './text'
 import { type Color, css, withOpacity } from './theme'
 
 type Curve =
-  | readonly ['Q', number, number, number, number]
-  | readonly ['C', number, number, number, number, number, number]
-  | readonly ['A', number, number, number, number, number, number]
+  readonly ['Q', number, number, number, number] | readonly ['A', number, number, number, number, number, number]
 type Step = readonly ['M', number, number] | readonly ['L', number, number] | readonly ['Z'] | Curve
 
 /** How many straight pieces stand for a curve or a full turn when a path is measured. */
@@ -27,11 +25,6 @@ export class Path {
 
   quadraticTo(controlX: number, controlY: number, x: number, y: number) {
     this.steps.push(['Q', controlX, controlY, x, y])
-    return this
-  }
-
-  cubicTo(x1: number, y1: number, x2: number, y2: number, x: number, y: number) {
-    this.steps.push(['C', x1, y1, x2, y2, x, y])
     return this
   }
 
@@ -72,7 +65,6 @@ export class Path {
       if (step[0] === 'M') canvas.moveTo(step[1], step[2])
       else if (step[0] === 'L') canvas.lineTo(step[1], step[2])
       else if (step[0] === 'Q') canvas.quadraticCurveTo(step[1], step[2], step[3], step[4])
-      else if (step[0] === 'C') canvas.bezierCurveTo(step[1], step[2], step[3], step[4], step[5], step[6])
       else if (step[0] === 'A') {
         const [, x, y, radiusX, radiusY, start, sweep] = step
         canvas.ellipse(x, y, Math.max(0, radiusX), Math.max(0, radiusY), 0, start, start + sweep, sweep < 0)
@@ -133,14 +125,9 @@ function curve(step: Curve, from: Point = { x: 0, y: 0 }) {
       y: y + radiusY * Math.sin(start + sweep * t),
     })
   }
-  const numbers = step.slice(1) as number[]
-  const points = [from]
-  for (let index = 0; index < numbers.length; index += 2) points.push({ x: numbers[index], y: numbers[index + 1] })
-  return (t: number): Point => {
-    let row = points
-    while (row.length > 1) row = row.slice(1).map((point, index) => between(row[index], point, t))
-    return row[0]
-  }
+  const [, controlX, controlY, x, y] = step
+  const control = { x: controlX, y: controlY }
+  return (t: number) => between(between(from, control, t), between(control, { x, y }, t), t)
 }
 
 const between = (a: Point, b: Point, share: number): Point => ({
