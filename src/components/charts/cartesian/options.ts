@@ -11,7 +11,7 @@ import {
   ZoomMode,
 } from '../common/enums'
 import { ChartOptions } from '../common/options'
-import { ChartSeries, type DataSource, type Datum, readData } from '../common/series'
+import { ChartSeries, type DataSource, type SeriesOptions, takeSeries } from '../common/series'
 import { type Given, Settings, take } from '../common/settings'
 import { ChartTextStyle } from '../common/text'
 import { type Color, white } from '../common/theme'
@@ -172,7 +172,6 @@ export class MarkerSettings extends Settings {
 
 export class LineSeries<T = unknown> extends ChartSeries {
   readonly type = 'line'
-  override readonly data?: readonly Datum[]
   readonly xAxisName?: string
   readonly yAxisName?: string
   /** Of the legend icon; the line itself has the colour of the palette. */
@@ -187,19 +186,9 @@ export class LineSeries<T = unknown> extends ChartSeries {
   readonly isVisibleInLegend: boolean = true
   readonly legendItemText?: string
 
-  constructor({
-    dataSource,
-    xValueMapper,
-    yValueMapper,
-    pointColorMapper,
-    dataLabelMapper,
-    sortFieldValueMapper,
-    ...given
-  }: DataSource<T> & Omit<Given<LineSeries>, 'type' | 'data'> = {}) {
+  constructor(given: SeriesOptions<LineSeries, DataSource<T>> = {}) {
     super()
-    take<LineSeries>(this, given)
-    const source = { dataSource, xValueMapper, yValueMapper, pointColorMapper, dataLabelMapper, sortFieldValueMapper }
-    this.data = readData(source, this.sortingOrder)
+    takeSeries(this, given)
   }
 }
 
