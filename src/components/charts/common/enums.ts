@@ -43,9 +43,7 @@ export type AxisOrientation = MemberOf<typeof AxisOrientation>
 export const TrackballLineType = enumeration('TrackballLineType', 'vertical', 'horizontal', 'none')
 export type TrackballLineType = MemberOf<typeof TrackballLineType>
 
-export const LegendIconType = enumeration(
-  'LegendIconType',
-  'seriesType',
+const shapes = [
   'circle',
   'rectangle',
   'image',
@@ -55,24 +53,15 @@ export const LegendIconType = enumeration(
   'diamond',
   'triangle',
   'invertedTriangle',
-)
+] as const
+
+export const LegendIconType = enumeration('LegendIconType', 'seriesType', ...shapes)
 export type LegendIconType = MemberOf<typeof LegendIconType>
 
 export const ActivationMode = enumeration('ActivationMode', 'singleTap', 'doubleTap', 'longPress', 'none')
 export type ActivationMode = MemberOf<typeof ActivationMode>
 
-export const DataMarkerType = enumeration(
-  'DataMarkerType',
-  'circle',
-  'rectangle',
-  'image',
-  'pentagon',
-  'verticalLine',
-  'horizontalLine',
-  'diamond',
-  'triangle',
-  'invertedTriangle',
-)
+export const DataMarkerType = enumeration('DataMarkerType', ...shapes)
 export type DataMarkerType = MemberOf<typeof DataMarkerType>
 
 export const LegendPosition = enumeration('LegendPosition', 'auto', 'bottom', 'left', 'right', 'top')
