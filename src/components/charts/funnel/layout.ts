@@ -16,7 +16,6 @@ export interface FunnelPass {
   readonly points: readonly FunnelPoint[]
   /** The width of the uppermost segment's top, where labels outside the funnel begin. */
   readonly topWidth: number
-  readonly chartContainerRect: Rect
   readonly chartAreaRect: Rect
 }
 
@@ -55,7 +54,6 @@ export function layOutFunnel(
   return {
     points: placed.reverse(),
     topWidth: widthAt(shape, 0),
-    chartContainerRect: rect(0, 0, plot.width, plot.height),
     chartAreaRect: area,
   }
 }
