@@ -1,5 +1,4 @@
-import type { Point, Rect } from '../common/geometry'
-import { rect } from '../common/geometry'
+import { type Point, type Rect, rect } from '../common/geometry'
 import { type Color, paletteColor, withOpacity } from '../common/theme'
 import type { AxisState } from './axis'
 import { calculatePoint } from './convert'

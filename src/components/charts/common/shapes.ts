@@ -1,5 +1,4 @@
-import type { Point, Size } from './geometry'
-import { degreesToRadians, degreeToPoint, rect } from './geometry'
+import { degreesToRadians, degreeToPoint, type Point, rect, type Size } from './geometry'
 import { Path } from './path'
 
 type Shape = (path: Path, x: number, y: number, width: number, height: number) => Path
