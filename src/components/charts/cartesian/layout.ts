@@ -14,8 +14,8 @@ export interface BoundSeries {
   readonly isInverted: boolean
 }
 
-const sides = ['left', 'bottom', 'right', 'top'] as const
-type Side = (typeof sides)[number]
+export const sides = ['bottom', 'top', 'left', 'right'] as const
+export type Side = (typeof sides)[number]
 
 /** Everything that the painters and the touches need, in pixels of the plot area's own element. */
 export interface CartesianPass extends BoundSeries {

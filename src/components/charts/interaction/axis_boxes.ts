@@ -1,6 +1,6 @@
 import type { AxisState } from '../cartesian/axis'
 import { pointToValue } from '../cartesian/convert'
-import type { CartesianPass } from '../cartesian/layout'
+import { type CartesianPass, type Side, sides } from '../cartesian/layout'
 import { CategoryAxis } from '../cartesian/options'
 import type { CartesianChart } from '../cartesian/state'
 import { center, type Point, type Rect, rect } from '../common/geometry'
@@ -37,9 +37,6 @@ export function drawAxisBoxes(canvas: Canvas, { pass, theme }: CartesianChart, p
     drawPath(canvas, connector, { strokeColor, strokeWidth: connectorLineWidth })
   }
 }
-
-const sides = ['bottom', 'top', 'left', 'right'] as const
-type Side = (typeof sides)[number]
 
 /** For each axis that has something to show the boxes of all points, in their order. */
 export const placeAxisBoxes = (pass: CartesianPass, points: readonly Point[]): AxisBox[][] =>
