@@ -130,7 +130,7 @@ export function answerTouches(chart: CartesianChart) {
       if (!isPinching && zoom().enableSelectionZooming && dragStart) zoomPan.drawSelection(dragStart, at)
       follow(at, 'longPress')
     },
-    longPressEnd(_, isDropped) {
+    longPressEnd(isDropped) {
       if (!isPinching && zoom().enableSelectionZooming) zoomPan.endSelection(isDropped)
     },
   }

@@ -8,7 +8,7 @@ test('of two fingers the one that stays moves on', () => {
     (name: string) =>
     ({ x, y }: Point) =>
       heard.push(`${name} ${x} ${y}`)
-  const touches: Touches = { panDown: note('down'), panUpdate: note('pan'), panEnd: note('end') }
+  const touches: Touches = { panDown: note('down'), panUpdate: note('pan'), panEnd: () => heard.push('end') }
   const element = Object.assign(new EventTarget(), {
     getBoundingClientRect: () => ({ left: 0, top: 0 }),
     setPointerCapture() {},
@@ -24,5 +24,5 @@ test('of two fingers the one that stays moves on', () => {
   send('pointermove', 2, 80)
   send('pointerup', 2, 80)
   end()
-  expect(heard).toEqual(['down 10 5', 'down 99 5', 'pan 80 5', 'end 80 5'])
+  expect(heard).toEqual(['down 10 5', 'down 99 5', 'pan 80 5', 'end'])
 })

@@ -19,11 +19,11 @@ export interface Touches {
   longPress?(at: Point): void
   longPressMove?(at: Point): void
   /** `isDropped`: not lifted, but a second finger has come. */
-  longPressEnd?(at: Point, isDropped: boolean): void
+  longPressEnd?(isDropped: boolean): void
   /** Comes with the touch itself, before any movement. */
   panDown?(at: Point): void
   panUpdate?(at: Point): void
-  panEnd?(at: Point): void
+  panEnd?(): void
 }
 
 /**
@@ -42,10 +42,10 @@ export function listenToTouches(element: HTMLElement, touches: Touches): () => v
     return { x: event.clientX - left, y: event.clientY - top }
   }
 
-  const endGesture = (at: Point, isDropped: boolean) => {
+  const endGesture = (isDropped: boolean) => {
     clearTimeout(longPress)
-    if (gesture === 'pan') touches.panEnd?.(at)
-    if (gesture === 'longPress') touches.longPressEnd?.(at, isDropped)
+    if (gesture === 'pan') touches.panEnd?.()
+    if (gesture === 'longPress') touches.longPressEnd?.(isDropped)
     gesture = 'none'
   }
 
@@ -55,7 +55,7 @@ export function listenToTouches(element: HTMLElement, touches: Touches): () => v
     fingers.set(event.pointerId, at)
     element.setPointerCapture(event.pointerId)
     touches.pointerDown?.(at, event.pointerId)
-    if (fingers.size > 1) return endGesture(at, true)
+    if (fingers.size > 1) return endGesture(true)
     gesture = 'tap'
     start = at
     touches.panDown?.(at)
@@ -84,7 +84,7 @@ export function listenToTouches(element: HTMLElement, touches: Touches): () => v
     const isCancelled = event.type === 'pointercancel'
     const isTap = gesture === 'tap' && !isCancelled
     touches.pointerUp?.(at, event.pointerId, isCancelled)
-    endGesture(at, false)
+    endGesture(false)
     const [left] = fingers.values()
     if (fingers.size === 1) {
       // After a pinch the finger that stays moves the chart on.

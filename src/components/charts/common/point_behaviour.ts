@@ -1,3 +1,4 @@
+import type { TouchAnswer } from './callable_settings'
 import type { ChartState } from './chart'
 import { ActivationMode } from './enums'
 import type { Point } from './geometry'
@@ -5,10 +6,6 @@ import type { Touches } from './gestures'
 import type { ChartOptions } from './options'
 import type { StyleOptions } from './path'
 import type { PointInfo, PointSeries } from './points'
-
-interface ShowsTooltip {
-  show(at: Point): void
-}
 
 /**
  * Which points of a chart without axes stand out, and what a touch does to them. The choices are indexes, as those of
@@ -22,7 +19,7 @@ export class PointBehaviour<Options extends ChartOptions> {
   readonly touches: Touches
   readonly #chart: ChartState<Options>
   readonly #series: () => PointSeries | undefined
-  readonly #tooltip: ShowsTooltip
+  readonly #tooltip: Pick<TouchAnswer, 'show'>
   #isSeeded = false
 
   constructor(
@@ -30,7 +27,7 @@ export class PointBehaviour<Options extends ChartOptions> {
     about: {
       readonly series: () => PointSeries | undefined
       readonly find: (at: Point) => number | undefined
-      readonly tooltip: ShowsTooltip
+      readonly tooltip: Pick<TouchAnswer, 'show'>
     },
   ) {
     this.#chart = chart

@@ -52,7 +52,7 @@ export function touchableChart(given: Given<CartesianOptions>) {
       touches.panDown!(at(from))
       touches.longPress!(at(from))
       touches.longPressMove!(at(to))
-      touches.longPressEnd!(at(to), isDropped)
+      touches.longPressEnd!(isDropped)
       lift(to)
     },
     doubleTap(...place: Place) {

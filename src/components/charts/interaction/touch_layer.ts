@@ -13,7 +13,7 @@ export interface TouchLayerOptions<Found> extends Omit<Layer, 'paint' | 'isFleet
  */
 export class TouchLayer<Found> {
   readonly layer: Layer
-  readonly #find: (at: Point, former?: Found) => Found | undefined
+  readonly #find: TouchLayerOptions<Found>['find']
   #found?: Found
   #timer?: ReturnType<typeof setTimeout>
 
