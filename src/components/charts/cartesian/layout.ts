@@ -57,11 +57,11 @@ export function measureAxes(bound: BoundSeries, options: CartesianOptions, size:
   const containerRect = rect(0, 0, size.width, size.height)
   const titleGap = options.title.text ? 10 : 0
   const placed: Record<Side, AxisState[]> = { left: [], bottom: [], right: [], top: [] }
-  const room = (side: Side) => placed[side].reduce((sum, { totalSize }) => sum + totalSize, 0)
+  const taken = (side: Side) => placed[side].reduce((sum, { totalSize }) => sum + totalSize, 0)
   const plotArea = () => {
-    const [left, top] = [room('left'), room('top') + titleGap]
-    const width = Math.max(0, size.width - left - room('right'))
-    return rect(left, top, width, Math.max(0, size.height - top - room('bottom')))
+    const [left, top] = [taken('left'), taken('top') + titleGap]
+    const width = Math.max(0, size.width - left - taken('right'))
+    return rect(left, top, width, Math.max(0, size.height - top - taken('bottom')))
   }
 
   // The vertical axes come first: what width they leave decides which labels of the horizontal ones fit.
