@@ -62,6 +62,32 @@ test('screens that open without a touch do not let a press skip the app', async 
   }
 })
 
+test('a jump of the app in its history that comes late is not taken for a press', async ({ page }) => {
+  for (const number of [1, 2, 3]) {
+    await tap(page, '打开')
+    await level(page, number)
+  }
+  const jumps = await page.evaluateHandle(() => {
+    const held: (() => void)[] = []
+    navigation.traverseTo = (...jump) => {
+      held.push(() => Navigation.prototype.traverseTo.apply(navigation, jump))
+      return {}
+    }
+    return held
+  })
+  for (const number of [2, 1]) {
+    await tap(page, '完成')
+    await level(page, number)
+  }
+  await expect.poll(() => jumps.evaluate((held) => held.length)).toBe(2) // the first one has been given up
+  await jumps.evaluate((held) => {
+    Reflect.deleteProperty(navigation, 'traverseTo')
+    held[0]()
+  })
+  await expect.poll(() => page.evaluate(() => history.state.depth)).toBe(2)
+  await level(page, 1)
+})
+
 test('a dialog that cannot be drawn takes nothing with it', async ({ page }) => {
   await page.getByLabel('备注').fill('门口')
   await tap(page, '坏掉')

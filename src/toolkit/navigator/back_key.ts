@@ -20,6 +20,8 @@ export function followBackKey(stack: NavigatorStack): void {
   let opened = 0
   /** Where a jump of our own is on its way to. */
   let target: number | undefined
+  /** Whether the history has just moved by such a jump, however late that came. */
+  let isOwnJump = false
   let arrival: ReturnType<typeof setTimeout> | undefined
   let timer: ReturnType<typeof setTimeout> | undefined
 
@@ -51,7 +53,7 @@ export function followBackKey(stack: NavigatorStack): void {
       deepest = depth = to
       return history.replaceState({ depth }, '')
     }
-    navigation.traverseTo(entry.key)
+    navigation.traverseTo(entry.key, { info: ownJump })
     awaitArrival(to)
   }
 
@@ -76,11 +78,15 @@ export function followBackKey(stack: NavigatorStack): void {
     timer = setTimeout(adjust)
   }
 
+  navigation.addEventListener('navigate', ({ info }) => {
+    isOwnJump = info === ownJump
+  })
+
   addEventListener('popstate', (event) => {
     const before = place
     place = placeNow()
     depth = depthOf(event.state)
-    const isPress = target === undefined ? place < before : depth !== target
+    const isPress = !isOwnJump && (target !== undefined || place < before)
     clearTimeout(arrival)
     target = undefined
     if (isPress && !stack.back()) leave()
@@ -97,5 +103,6 @@ export function followBackKey(stack: NavigatorStack): void {
   adjustSoon()
 }
 
+const ownJump = Symbol('jump')
 const placeNow = () => navigation.currentEntry?.index ?? 0
 const depthOf = (state: unknown): number => (state as { depth?: number } | null)?.depth ?? 0
