@@ -14,8 +14,7 @@ async function touch(page: Page, x: number, y: number) {
 
 /** Opens the board for a user who is signed in already. */
 async function open(page: Page, company: DemoServer, faults: Readonly<Record<string, Behaviour>> = {}, options = '') {
-  await openSignedIn(page, company)
-  await expect.poll(() => company.requests.length).toBeGreaterThan(1)
+  await openSignedIn(page, company, 'demo', `${company.url}/favicon.svg`)
   company.reset()
   for (const [path, behaviour] of Object.entries(faults)) company.behave(path, behaviour)
   await page.goto(`${company.url}/gallery.html?show=components/main_board${options}`)
@@ -47,10 +46,11 @@ test.describe('the main board', () => {
 
   test('asks for the user first, then for all sections, and again for those that failed', async ({ page, company }) => {
     const sections = ['v1/contract/getProfitTrend', 'v1/contract/getRank', 'v1/customer/overview']
+    const asked: string[] = []
+    page.on('request', (request) => asked.push(...request.url().split('/api/').slice(1)))
     await open(page, company, Object.fromEntries(sections.map((path) => [path, { status: 500, times: 1 }])))
     const retry = button(page, '加载失败')
     await expect(retry).toHaveCount(3)
-    const asked = company.requests.map(({ path }) => path)
     expect(asked.slice(0, 2)).toEqual(['v1/profile', 'v1/permissions'])
     expect(asked.slice(2).sort()).toEqual([...sections, 'v1/office/bulletin/getBulletin'])
 

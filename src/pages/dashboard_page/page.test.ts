@@ -11,7 +11,12 @@ import { DashboardPage } from './page'
 import { slots } from './tabs'
 
 const company = withSampleCompany()
-const asked = () => company.server.requests.map(({ path }) => path).filter((path) => path !== 'login')
+/** What was asked, sorted: requests that are sent side by side arrive in any order. */
+const asked = () =>
+  company.server.requests
+    .map(({ path }) => path)
+    .filter((path) => path !== 'login')
+    .sort()
 
 test('the shell asks who is signed in, and after each return only for what it still lacks', async () => {
   const failures = vi.spyOn(console, 'warn').mockImplementation(() => {})
@@ -24,7 +29,7 @@ test('the shell asks who is signed in, and after each return only for what it st
   store.mount(new Scope<unknown>(store as PageStore, home, () => ({})))
   await expect.poll(() => store.root.state.userInfo?.name).toBe('陈思远')
   await expect.poll(() => failures).toHaveBeenCalled()
-  expect(asked()).toEqual(['v1/profile', 'v1/permissions'])
+  expect(asked()).toEqual(['v1/permissions', 'v1/profile'])
 
   store.cover(true)
   expect(heard).toEqual([])
@@ -35,7 +40,7 @@ test('the shell asks who is signed in, and after each return only for what it st
   store.cover(true)
   store.cover(false)
   await expect.poll(() => heard).toHaveLength(6)
-  expect(asked()).toEqual(['v1/profile', 'v1/permissions', 'v1/permissions'])
+  expect(asked()).toEqual(['v1/permissions', 'v1/permissions', 'v1/profile'])
 })
 
 test('a menu opens the screens that menus may open, and no others', () => {

@@ -16,11 +16,12 @@ test('what failed is asked for again, and figures outlast a failure', async () =
   const store = new PageStore(page({ ...HomeComponent, initState }), {}, {} as Navigator)
   server.behave('v1/menus', { status: 500, times: 1 })
   store.start()
-  await expect.poll(() => store.root.state).toMatchObject({ tripCounts: { sevenCount: expect.any(Number) } })
-  const { tripCounts, banners } = store.root.state
+  const { loader } = store.root.state
+  const sections = ['banners', 'menus', 'sevenCount'] as const
+  await expect.poll(() => sections.map(loader.progressOf)).toEqual(['loaded', 'failed', 'loaded'])
+  const { tripCounts } = store.root.state
   const counts = requests.filter(({ path }) => path === 'v1/customer/client').map(({ fields }) => fields)
   expect(counts).toMatchObject([{ page: '1', pageSize: '1', date: '3' }, { date: '7' }])
-  expect([banners.length, store.root.state.loader.progressOf('menus')]).toEqual([3, 'failed'])
 
   server.reset()
   server.behave('v1/customer/client', { refuse: '请稍后再试' })
