@@ -114,15 +114,30 @@ test('a user and permissions that come late bring their button to the list that 
   await expect(button(page, '新增客户')).toBeVisible()
 })
 
-test('a search for a newer version that failed is made up for at the next start', async ({ page, company }) => {
-  company.offerVersion({ versionName: 'V9', content: '更快' })
+test('a newer version is looked for twice a day, whatever came of it; a forced one is offered at each start', async ({
+  page,
+  company,
+}) => {
+  const waitHalfDay = () =>
+    page.evaluate(() => localStorage.setItem('update_check_time', String(Date.now() - 12 * 60 * 60 * 1000)))
+  const newVersion = { versionName: 'V9', content: '更快' }
+  company.offerVersion(newVersion)
   company.behave('update_version', { status: 500, times: 1 })
   await page.goto(company.url)
   await expect(page.getByPlaceholder('用户名')).toBeVisible()
   await page.reload()
+  await expect(page.getByPlaceholder('用户名')).toBeVisible()
+  expect(sentTo(company, 'update_version')).toHaveLength(1)
+
+  await waitHalfDay()
+  await page.reload()
   await button(page, '暂不升级').tap()
   await expect(page.getByPlaceholder('用户名')).toBeVisible()
-  await page.reload()
-  await expect(page.getByPlaceholder('用户名')).toBeVisible()
-  expect(sentTo(company, 'update_version')).toHaveLength(2)
+
+  company.offerVersion({ ...newVersion, isForce: 1 })
+  await waitHalfDay()
+  for (const _ of ['first', 'next']) {
+    await page.reload()
+    await expect(button(page, '立即升级')).toBeVisible()
+  }
 })

@@ -48,9 +48,8 @@ async function offerNewVersion(context: Context) {
   const now = clock.now()
   // A clock that was ahead for a while must not put it off until then.
   if (lastCheck !== undefined && Math.abs(now - lastCheck) <= timeBetweenChecks) return
-  const answer = await getUpdateVersion(patience)
-  const version = answer?.version
-  // A check without an answer does not count, and a forced update is offered again at the next start.
-  if (answer && !(version && version.isForce >= 1)) setUpdateCheckTime(now)
+  const version = (await getUpdateVersion(patience))?.version
+  // A forced update is offered again at the next start.
+  if (!version || version.isForce < 1) setUpdateCheckTime(now)
   if (version) await new Promise<void>((decline) => surface.offerUpdate(context, version, decline))
 }
