@@ -22,7 +22,6 @@ test.each([
     [
       ListQueryAction.openFilter(),
       ListQueryAction.chooseParams({ createdDate: ['2024-03-05 00:00:00.000', null], assignedDate: open }),
-      ListQueryAction.confirmParams(),
       ListQueryAction.openFilter(),
     ],
     { createdDate: ['2024-03-05 00:00:00.000', null], assignedDate: open },
@@ -30,7 +29,7 @@ test.each([
   [
     'a choice was not confirmed before the next sort',
     [ListQueryAction.chooseParams({ status: '2' }), sort(1, 'contactedDate')],
-    byContact,
+    { ...byContact, status: '2' },
   ],
   [
     'all was reset: the order stays',
@@ -38,7 +37,6 @@ test.each([
       sort(1, 'contactedDate'),
       sort(1, 'contactedDate'),
       ListQueryAction.chooseParams({ status: '2' }),
-      ListQueryAction.confirmParams(),
       ListQueryAction.clearParams(),
     ],
     { order: 'asc' },

@@ -41,8 +41,6 @@ export interface ListQueryState {
   readonly showSearch: boolean
   /** What the list is filtered by, by field of the query. */
   readonly searchParams: JsonMap
-  /** What was chosen in the filter and not confirmed yet. */
-  readonly chosenParams: JsonMap
   /** By condition, the index of its chosen option. */
   readonly selectIndex: Readonly<Record<string, number>>
   /** The field that the user has chosen to sort by. */
@@ -56,7 +54,6 @@ export const emptyQuery = (filterConditions: readonly FilterCondition[]): ListQu
   filterConditions,
   showSearch: false,
   searchParams: {},
-  chosenParams: {},
   selectIndex: {},
   sortIndex: 0,
   sortOrder: 'desc',
@@ -105,7 +102,6 @@ export const ListQueryAction = actions('ListQueryAction', {
   changeShowSearch: actionType<boolean>(),
   openFilter: actionType(),
   chooseParams: actionType<JsonMap>(),
-  confirmParams: actionType(),
   changeSelectIndex: actionType<ListQueryState['selectIndex']>(),
   /** Fetches the choices that are still missing. */
   loadChoices: actionType(),
@@ -120,14 +116,11 @@ export const reduceQuery = reducerOf<ListQueryState>((on, put) => {
     const periods = filterConditions.filter(({ type }) => type === 'date').map(({ value }) => [value, [null, null]])
     return { searchParams: { ...Object.fromEntries(periods), ...searchParams } }
   })
-  on(ListQueryAction.chooseParams, put('chosenParams'))
-  on(ListQueryAction.confirmParams, ({ searchParams, chosenParams }) => ({
-    searchParams: { ...searchParams, ...chosenParams },
-    chosenParams: {},
-  }))
+  // A choice goes out with the next request, whatever brings that about.
+  on(ListQueryAction.chooseParams, put('searchParams'))
   on(ListQueryAction.changeSelectIndex, put('selectIndex'))
   // This forgets the sort field too; the sort menu keeps its mark and the order.
-  on(ListQueryAction.clearParams, () => ({ searchParams: {}, chosenParams: {}, selectIndex: {}, sort: undefined }))
+  on(ListQueryAction.clearParams, () => ({ searchParams: {}, selectIndex: {}, sort: undefined }))
   // A tap on the option in force turns the order round.
   on(ListQueryAction.changeSort, ({ sortIndex, sortOrder }, { index, value }) => ({
     sort: value,

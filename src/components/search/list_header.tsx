@@ -47,9 +47,9 @@ export function ListHeader({ settings, state, dispatch, onSearch, children }: Pr
     if (cell === filterCell && controller.shown) void dispatch(ListQueryAction.openFilter())
   }
 
-  function searchBy(change: AnyAction) {
+  function searchBy(change?: AnyAction) {
     controller.hide()
-    void dispatch(change)
+    if (change) void dispatch(change)
     onSearch()
   }
 
@@ -66,13 +66,13 @@ export function ListHeader({ settings, state, dispatch, onSearch, children }: Pr
       dropDownWidget: (
         <FilterWidget
           entity={filterConditions}
-          params={{ ...state.searchParams, ...state.chosenParams }}
+          params={state.searchParams}
           selectIndex={state.selectIndex}
           onChangeParams={(params) => dispatch(ListQueryAction.chooseParams(params))}
           onChangeSelectIndex={(chosen) => dispatch(ListQueryAction.changeSelectIndex(chosen))}
           onClearParams={() => searchBy(ListQueryAction.clearParams())}
           onLoadChoices={() => dispatch(ListQueryAction.loadChoices())}
-          onSubmit={() => searchBy(ListQueryAction.confirmParams())}
+          onSubmit={() => searchBy()}
         />
       ),
     },
