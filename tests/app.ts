@@ -36,7 +36,7 @@ export const test = base.extend<Pieces, { server: DemoServer }>({
     const [wheel, tapAt] = [mouse.wheel.bind(mouse), touchscreen.tap.bind(touchscreen)]
     mouse.wheel = (x, y) => settled(page).then(() => wheel(x, y))
     touchscreen.tap = (x, y) => settled(page).then(() => tapAt(x, y))
-    slowDownTaps(page.locator('*'))
+    setPaceOfTaps(page.locator('*'))
     // `SLOWED=3 npm run e2e` tries the journeys on a slower machine than this one.
     if (process.env.SLOWED) {
       const devtools = await page.context().newCDPSession(page)
@@ -76,13 +76,13 @@ export const standsStill = (page: Page) =>
     document.removeEventListener('scroll', startAgain, true)
   })
 
-/** Two taps on one button within 400 ms count once: no person means two. */
-function slowDownTaps(any: Locator) {
-  const locators: Locator & { isSlow?: true } = Object.getPrototypeOf(any)
-  if (locators.isSlow) return
+/** Two taps on one button within 400 ms count once: no person means two, but by a double tap, which is always quick. */
+function setPaceOfTaps(any: Locator) {
+  const locators: Locator & { isPaced?: true } = Object.getPrototypeOf(any)
+  if (locators.isPaced) return
   const { tap } = locators
   const lastTaps = new Map<string, number>()
-  locators.isSlow = true
+  locators.isPaced = true
   locators.tap = async function (this: Locator, options) {
     const pause = (lastTaps.get(this.toString()) ?? 0) + 450 - Date.now()
     if (pause > 0) await new Promise((resume) => setTimeout(resume, pause))
@@ -90,6 +90,20 @@ function slowDownTaps(any: Locator) {
     await tap.call(this, options)
     lastTaps.set(this.toString(), Date.now())
   }
+  locators.dblclick = async function (this: Locator) {
+    await this.tap({ trial: true })
+    await clickTwice(this)
+    lastTaps.set(this.toString(), Date.now())
+  }
+}
+
+/** Sends all at once: on a slow machine time passes between one answer and the next. */
+async function clickTwice(target: Locator) {
+  const { x, y, width, height } = (await target.boundingBox())!
+  const devtools = await target.page().context().newCDPSession(target.page())
+  const place = { x: x + width / 2, y: y + height / 2, button: 'left', clickCount: 1 } as const
+  const types = ['mousePressed', 'mouseReleased', 'mousePressed', 'mouseReleased'] as const
+  await Promise.all(types.map((type) => devtools.send('Input.dispatchMouseEvent', { type, ...place })))
 }
 
 /** Opens one screen by itself, such as "customerEdit&id=7", as the administrator. */
@@ -198,20 +212,40 @@ export const picture = (name: string) => ({
 
 /** The phone's back key. The test tool's own `goBack` would not skip history entries as browsers do. */
 export async function pressBack(page: Page): Promise<void> {
-  const devtools = await page.context().newCDPSession(page)
-  const key = { key: 'ArrowLeft', code: 'ArrowLeft', windowsVirtualKeyCode: 37, nativeVirtualKeyCode: 37, modifiers: 1 }
-  await devtools.send('Input.dispatchKeyEvent', { type: 'rawKeyDown', ...key })
-  await devtools.send('Input.dispatchKeyEvent', { type: 'keyUp', ...key })
-  await devtools.detach()
+  const press = await backKeyOf(page)
+  await press()
+}
+
+/** A press that the app refuses: the browser goes back, and the app forth again. */
+export async function pressBackInVain(page: Page): Promise<void> {
+  const hasReturned = page.evaluate(() => {
+    const { depth } = history.state
+    return new Promise<void>((resolve) =>
+      addEventListener('popstate', ({ state }) => state.depth === depth && resolve()),
+    )
+  })
+  await pressBack(page)
+  await hasReturned
 }
 
 /** Leaves a screen that asks for a second press, which counts for a moment only. */
 export async function pressBackTwice(page: Page): Promise<void> {
-  const question = page.getByText('再按一次退出APP')
-  await question.waitFor({ state: 'hidden' })
-  await pressBack(page)
-  await question.waitFor()
-  await pressBack(page)
+  const question = '再按一次退出APP'
+  await page.getByText(question).waitFor({ state: 'hidden' })
+  const press = await backKeyOf(page)
+  await press()
+  // In the page itself: on a slow machine the moment would pass between two looks from outside.
+  await page.waitForFunction((text) => document.body.textContent.includes(text), question)
+  await press()
+}
+
+async function backKeyOf(page: Page) {
+  const devtools = await page.context().newCDPSession(page)
+  const key = { key: 'ArrowLeft', code: 'ArrowLeft', windowsVirtualKeyCode: 37, nativeVirtualKeyCode: 37, modifiers: 1 }
+  return async () => {
+    await devtools.send('Input.dispatchKeyEvent', { type: 'rawKeyDown', ...key })
+    await devtools.send('Input.dispatchKeyEvent', { type: 'keyUp', ...key })
+  }
 }
 
 /** Real fingers on the screen, each at one of the places; none is left when there are no places. */

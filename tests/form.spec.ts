@@ -148,7 +148,6 @@ test('a double tap on a button counts once, a busy one takes none', async ({ pag
   const button = page.getByRole('button', { name: '提交' })
   await button.dblclick()
   await expect(page.getByText('点击1次')).toBeVisible()
-  await page.waitForTimeout(450)
   await button.tap()
   await expect(page.getByText('点击2次')).toBeVisible()
   await page.getByRole('button', { name: '登录中...' }).tap({ force: true })

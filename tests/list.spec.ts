@@ -54,11 +54,10 @@ test('a server that fails is asked once, and again at a tap', async ({ page, ope
     await expect(failed).toBeInViewport({ timeout: 500 })
   }).toPass()
   await swipe(180, 700, 0, -600)
-  await page.waitForTimeout(500)
-  await expect(asked(page)).toHaveText('1 1 2')
   await offline.uncheck()
   await failed.tap()
   await expect(cards(page)).toHaveCount(20)
+  await expect(asked(page)).toHaveText('1 1 2 2')
 
   await offline.check()
   await page.getByRole('button', { name: '搜索' }).tap()

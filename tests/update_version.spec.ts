@@ -1,5 +1,5 @@
 import { expect, type Page } from '@playwright/test'
-import { button, pressBack, test } from './app'
+import { button, pressBack, pressBackInVain, test } from './app'
 
 const download = (page: Page, detail: number | 'end' | 'error') =>
   page.evaluate((each) => window.dispatchEvent(new CustomEvent('download', { detail: each })), detail)
@@ -51,8 +51,7 @@ test('only an update that is not forced can be declined, by its button or the ba
   }
   await button(page, '强制更新').tap()
   await expect(dialog).toBeVisible()
-  await pressBack(page)
-  await page.waitForTimeout(300)
+  await pressBackInVain(page)
   await expect(dialog).toBeVisible()
 })
 
