@@ -47,7 +47,7 @@ interface FormSettings<L, S = object> extends Pick<Page<State<L> & S>, 'slots'> 
   /** Opened without it, the form shows its frame alone. */
   readonly needs?: 'id' | 'detail'
   readonly initState?: (args: Arguments) => S
-  /** Runs before the first picture. */
+  /** Runs before the first picture: empties the store of what the form lets its user choose. */
   readonly init?: () => void
   /** Fetches all that the form cannot do without. Left out: the form works with what it was opened with. */
   readonly load?: (context: Context, opened: OpenedWith) => Promise<L | Refusal | undefined>
@@ -146,8 +146,8 @@ export function formPage<L = OpenedWith, S extends object = object>(name: string
         init?.()
         askOnceTyped(context)
       })
-      // The user has perhaps chosen customers or products elsewhere.
-      on(Lifecycle.uncovered, askBeforeLoss)
+      // Such a form has its customer and products chosen on other screens.
+      if (init) on(Lifecycle.uncovered, askBeforeLoss)
       on(Lifecycle.changedDependencies, fetch)
       on(act.load, fetch)
       on(act.submit, submit)
