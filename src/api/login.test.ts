@@ -8,9 +8,9 @@ import { GlobalAction } from '../global_store/action'
 import { GlobalStore } from '../global_store/store'
 import { UserInfo } from '../model/user'
 import { forgetPassword, getProductSpecs, getUpdateVersion, login, register, sendCode } from './login'
+import { context } from './testing'
 
 let server: DemoServer
-const context = { isOpen: true, isShown: true } as Context
 const dialogs: string[] = []
 
 beforeAll(async () => {
@@ -97,7 +97,7 @@ test('a failed version check is told from "nothing newer"', async () => {
 })
 
 test('without a network every request ends', async () => {
-  await server.stop()
+  await server.close()
   expect(await login(context, 'demo', 'velmoro', '')).toBe(failed)
   expect(await forgetPassword(context, 'demo', '', '', '')).toBe(false)
   expect(dialogs).toEqual(['请重试！'])

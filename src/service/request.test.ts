@@ -2,10 +2,10 @@ import { afterAll, beforeAll, beforeEach, describe, expect, test, vi } from 'vit
 import { type DemoServer, serve } from '../../demo/main'
 import { login } from '../api/login'
 import { uploadAvatar } from '../api/logined_info'
+import { context } from '../api/testing'
 import { getToken, removeToken, setToken } from '../common/preferences'
 import { settings } from '../common/settings'
 import { install } from '../common/surface'
-import type { Context } from '../framework/component'
 import { GlobalAction } from '../global_store/action'
 import { GlobalStore } from '../global_store/store'
 import { integer, type JsonMap, record } from '../model/record'
@@ -13,7 +13,6 @@ import { clock } from '../platform/clock'
 import { clientPost, post, type Result, upload } from './request'
 
 let server: DemoServer
-const context = { isOpen: true, isShown: true } as Context
 const rawMap: Result<JsonMap | undefined> = (answer) => answer
 /** What the user has seen, in order. */
 const seen: string[] = []
