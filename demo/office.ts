@@ -45,19 +45,19 @@ export const officeOperations: Operations = {
   },
 
   'v1/office/trip/update': (call) => {
-    Object.assign(ownTrip(call, call.fields.id), readTrip(call.fields))
+    Object.assign(charged(call, call.company.trips, call.fields.id), readTrip(call.fields))
     return success('修改成功')
   },
 
   'v1/office/trip/delete/': (call) => {
-    const trip = ownTrip(call, call.id)
+    const trip = charged(call, call.company.trips, call.id)
     removeAll(call.company.trips, (one) => one === trip)
     return success('删除成功')
   },
 
   'v1/office/trip/clockIn': (call) => {
     const { company, fields } = call
-    const trip = ownTrip(call, fields.id)
+    const trip = charged(call, company.trips, fields.id)
     const distance = Number(fields.distance)
     if (trip.to) throw new Refusal('您已打过卡')
     if (!(distance <= clockInRange)) {
@@ -99,12 +99,12 @@ export const officeOperations: Operations = {
   },
 
   'v1/office/schedule/update': (call) => {
-    Object.assign(ownSchedule(call, call.fields.id), readSchedule(call.fields))
+    Object.assign(charged(call, call.company.schedules, call.fields.id), readSchedule(call.fields))
     return success('修改成功')
   },
 
   'v1/office/schedule/delete/': (call) => {
-    const schedule = ownSchedule(call, call.id)
+    const schedule = charged(call, call.company.schedules, call.id)
     removeAll(call.company.schedules, (one) => one === schedule)
     return success('删除成功')
   },
@@ -147,16 +147,11 @@ export const officeOperations: Operations = {
   }),
 }
 
-function ownTrip({ company, user }: Call, id: unknown) {
-  const trip = find(company.trips, id)
-  needCharge(user, trip.user)
-  return trip
-}
-
-function ownSchedule({ company, user }: Call, id: unknown) {
-  const schedule = find(company.schedules, id)
-  needCharge(user, schedule.user)
-  return schedule
+/** A trip or schedule that the user may change. */
+function charged<T extends Trip | Schedule>({ user }: Call, rows: readonly T[], id: unknown): T {
+  const row = find(rows, id)
+  needCharge(user, row.user)
+  return row
 }
 
 function readTrip(fields: Fields) {
