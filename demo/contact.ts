@@ -99,12 +99,11 @@ function followUpList(company: Company, fields: Fields, belongs: (record: Follow
     sorts: { created_at: ({ date }) => date },
     show: (record) => {
       const realname = userName(company, record.user)
-      const isSigned = signedStates.some(({ value }) => value === record.status)
       return {
         id: record.id,
         company_id: 1,
         customer_id: record.customer,
-        customer_status: stateOf(isSigned ? signedStates : customerStates, record.status).label,
+        customer_status: stateOf([...customerStates, ...signedStates], record.status).label,
         account: contactOf(record)?.realname ?? '',
         desc: record.comment,
         name: customerOf(record).name,

@@ -183,11 +183,10 @@ export function readStatus(fields: Fields, customer?: Customer) {
 
 function customerList(call: Call, belongs: (customer: Customer) => boolean) {
   const { company, fields } = call
-  const isSignedList = (value: string) => signedStates.some((state) => state.value === value)
   return answerList(fields, company.customers.filter(belongs), {
     search: ['name', ({ name }) => [name]],
     filters: {
-      status: (customer, value) => (isSignedList(value) ? customer.signedStatus : customer.status) === value,
+      status: ({ status, signedStatus }, value) => status === value || signedStatus === value,
       assignedTo: ({ owner }, value) => owner === Number(value),
       date: (customer, value) => {
         const { contactedDay, assignedDay } = daysLeft(company, customer)
