@@ -8,8 +8,6 @@ export type { AppVersion, DemoRequest } from './app'
 export type { Behaviour } from './faults'
 
 interface ServeOptions {
-  /** 0, the default, takes a free port. */
-  readonly port?: number
   /** Folder of the built app, if it is to be served as well. */
   readonly appDir?: string
   /** How many customers the user `demo` has. */
@@ -44,19 +42,12 @@ export async function serve(options: ServeOptions = {}) {
     ...settingsOf(options),
     onRequest: (request) => requests.push(request),
   })
-  let server = await listen(listener, options.port ?? 0, '127.0.0.1')
+  let server = await listen(listener, 0, '127.0.0.1')
   const { port } = server.address() as AddressInfo
-
-  async function stop() {
-    const closed = new Promise((resolve) => server.close(resolve))
-    server.closeAllConnections()
-    await closed
-  }
 
   return {
     ...controls,
     url: `http://127.0.0.1:${port}`,
-    port,
     /** What was asked since the start or the last reset. */
     requests: requests as readonly DemoRequest[],
     /** Fresh data, no faults, an empty log. Those who are signed in stay so. */
@@ -64,18 +55,21 @@ export async function serve(options: ServeOptions = {}) {
       reset()
       requests.length = 0
     },
-    /** Nobody answers, until `restart`. */
-    stop,
+    /** Nobody answers any more, until `restart` at least. */
+    async close() {
+      const closed = new Promise((resolve) => server.close(resolve))
+      server.closeAllConnections()
+      await closed
+    },
     async restart() {
       server = await listen(listener, port, '127.0.0.1')
     },
-    close: stop,
   }
 }
 
 /** The sample company as middleware of a development server, which keeps all other addresses. */
-export function demoMiddleware(options: ServeOptions = {}) {
-  const { listener } = createDemo(settingsOf(options))
+export function demoMiddleware() {
+  const { listener } = createDemo(settingsOf({}))
   return (request: IncomingMessage, response: ServerResponse, next: () => void) => {
     const isOwn = /^\/(api|version|files|map|single)\/|^\/privacy_policy\.html/.test(request.url ?? '')
     if (isOwn) void listener(request, response)

@@ -112,7 +112,7 @@ test('a path can be refused, broken off and calmed, and the server can go away a
   server.behave('*', { breakOff: true })
   await expect(send('v1/profile')).rejects.toThrow()
   server.calm()
-  await server.stop()
+  await server.close()
   await expect(send('v1/profile')).rejects.toThrow()
   await server.restart()
   expect((await send('v1/profile')).status).toBe(200)

@@ -43,7 +43,7 @@ test.describe('on a phone that keeps the code', () => {
   test('the app starts without a line', async ({ page, company }) => {
     await openSignedIn(page, company)
     await page.evaluate(() => navigator.serviceWorker.ready)
-    await company.stop()
+    await company.close()
     await page.reload()
     await expect(button(page, 'CRM')).toBeVisible()
     await company.restart()

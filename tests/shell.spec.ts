@@ -77,7 +77,7 @@ test('a shared phone: signing out needs the server, and the next user starts afr
   const confirm = page.getByRole('button', { name: '确定' })
 
   await expect(signOut).toBeEnabled()
-  await company.stop()
+  await company.close()
   await signOut.tap()
   await confirm.tap()
   await expect(page.getByText('请重试！')).toBeVisible()

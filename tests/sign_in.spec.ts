@@ -20,7 +20,7 @@ test('a salesperson signs in', async ({ page, company }) => {
   await password.press('Enter')
   await expect(page.getByText('用户名或密码')).toBeVisible()
 
-  await company.stop()
+  await company.close()
   await submit.tap()
   await expect(page.getByText('请求出错，请重试!')).toBeVisible()
   await company.restart()
