@@ -84,5 +84,4 @@ export function TextField(props: Props) {
 }
 
 /** Many servers write an empty text as an empty list or map. */
-TextField.from = (value: unknown = null) =>
-  typeof value === 'object' && Object.keys(value ?? {}).length === 0 ? '' : value
+TextField.from = (value: unknown = null) => (/^(null|\[]|{})$/.test(JSON.stringify(value)) ? '' : value)
