@@ -180,6 +180,7 @@ export function createDemo(options: CompanyOptions & { appDir?: string; onReques
       newVersion = version
     },
     behave: faults.behave.bind(faults),
+    hold: faults.hold.bind(faults),
     calm: faults.calm.bind(faults),
   }
 }

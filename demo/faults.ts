@@ -1,6 +1,6 @@
 export interface Behaviour {
-  /** Waits before anything else. */
-  readonly delayMs?: number
+  /** Waits for this before anything else. */
+  readonly until?: Promise<unknown>
   /** Answers with status "error" and this message. */
   readonly refuse?: string
   /** Answers with this HTTP status. */
@@ -24,6 +24,16 @@ export class Faults {
     this.#behaviours.set(path, { behaviour, left: behaviour.times ?? Number.POSITIVE_INFINITY })
   }
 
+  /** Keeps the answers at a path back until the function is called that this gives. */
+  hold(path: string, behaviour: Behaviour = {}): () => void {
+    let letGo = () => {}
+    const until = new Promise<void>((resolve) => {
+      letGo = resolve
+    })
+    this.behave(path, { ...behaviour, until })
+    return letGo
+  }
+
   calm() {
     this.#behaviours.clear()
   }
@@ -36,8 +46,8 @@ export class Faults {
     met.left -= 1
     if (met.left <= 0) this.#behaviours.delete(key)
 
-    const { delayMs, refuse, status = 200, raw, breakOff, loseAnswer } = met.behaviour
-    if (delayMs) await new Promise((resolve) => setTimeout(resolve, delayMs))
+    const { until, refuse, status = 200, raw, breakOff, loseAnswer } = met.behaviour
+    await until
     if (breakOff) return 'break off'
     if (loseAnswer) return { status: 504, body: '', isDone: true }
     if (raw !== undefined) return { status, body: raw }

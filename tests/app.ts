@@ -154,6 +154,12 @@ export const button = (page: Page, name: string | RegExp) => page.getByRole('but
 /** A button of the dialog or sheet that is open. */
 export const answer = (page: Page, name: string) => page.getByRole('dialog').getByRole('button', { name, exact: true })
 
+/** From now on only the test moves the page's time. */
+export async function stopClock({ clock }: Page): Promise<void> {
+  await clock.install({ time: 0 })
+  await clock.pauseAt(1000)
+}
+
 /** Shows one of the five tabs. */
 export const openTab = (page: Page, name: string) => page.getByRole('navigation').getByText(name).tap()
 

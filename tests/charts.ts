@@ -1,4 +1,5 @@
 import { expect, type Locator, type Page } from '@playwright/test'
+import { stopClock } from './app'
 
 /** The colour at a place of the picture that the layers give together, such as "#355c7d". */
 export async function colorAt(page: Page, x: number, y: number): Promise<string> {
@@ -16,8 +17,7 @@ export const layer = (page: Page | Locator, name: string) => page.locator(`p[dat
 
 /** Shows a piece of the gallery at some moment of its entry animation; by default once that has ended. */
 export async function open(page: Page, address: string, milliseconds = 2000) {
-  await page.clock.install({ time: 0 })
-  await page.clock.pauseAt(1000)
+  await stopClock(page)
   await show(page, address, milliseconds)
 }
 

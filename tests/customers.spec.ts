@@ -87,12 +87,14 @@ test('customers without an identifier stand each on a card of their own', async 
 
 test('an older search that answers late changes nothing', async ({ page, company }) => {
   await openList(page, company, '查找客户')
-  company.behave('v1/customer/search', { delayMs: 1500, times: 1 })
+  const answerOlder = company.hold('v1/customer/search', { times: 1 })
   const isOlder = (request: Request) => request.postData()?.includes(encodeURIComponent('宁波')) ?? false
   const answered = page.waitForEvent('requestfinished', isOlder)
   await searchFor(page, '宁波')
+  await expect.poll(() => sentTo(company, 'v1/customer/search').at(-1)?.name).toBe('宁波')
   await searchFor(page, '上海')
   await expect(cards(page).first()).toContainText('上海')
+  answerOlder()
   await answered
   await page.evaluate(() => new Promise((drawn) => requestIdleCallback(drawn)))
   expect((await cards(page).allTextContents()).every((text) => text.startsWith('上海'))).toBe(true)
@@ -115,9 +117,10 @@ test('a customer whom another user claimed first stays that user’s', async ({ 
   await expect(cards(page).filter({ hasText: free })).toBeVisible()
   await page.getByRole('button', { name: '选择' }).last().tap()
   await claim(free)
-  company.behave('v1/customer/receive', { delayMs: 800, times: 1 })
+  const answerClaim = company.hold('v1/customer/receive')
   await answer(page, '确定').tap()
   await expect(page.getByRole('dialog', { name: '请稍候' })).toBeVisible()
+  answerClaim()
   await expect(page.getByText('已认领1位客户')).toBeVisible()
   await expect(cards(page).filter({ hasText: free })).toHaveCount(0)
   await expect(page.getByRole('button', { pressed: true })).toHaveCount(0)

@@ -1,5 +1,5 @@
 import { expect, type Page } from '@playwright/test'
-import { picture, test } from './app'
+import { picture, sentTo, stopClock, test } from './app'
 
 const submit = (page: Page) => page.getByRole('button', { name: '提交' }).tap()
 const button = (page: Page, name: string) => page.getByRole('button', { name })
@@ -134,12 +134,14 @@ test.describe('attachments', () => {
   test('join in the order in which they arrive; a refused one is explained', async ({ page, gallery, company }) => {
     const path = 'v1/cash/invoice/uploadFile'
     await page.goto(`${gallery('components/attachments')}&count=1`)
-    company.behave(path, { delayMs: 600, times: 1 })
+    const answerSlow = company.hold(path, { times: 1 })
     await add(page, '慢.png')
     await expect(page.getByLabel('上传中')).toBeVisible()
+    await expect.poll(() => sentTo(company, path).length).toBe(1)
     await add(page, '快.png')
     await expect(page.getByAltText('快.png')).toBeVisible()
     await button(page, '删除第1个附件').tap()
+    answerSlow()
     await expect(page.getByAltText('慢.png')).toBeVisible()
     await expect(page.locator('output')).toHaveText('[["快.png","png"],["慢.png","png"]]')
 
@@ -162,7 +164,7 @@ test.describe('attachments', () => {
 })
 
 test('a code is asked for once a minute, for a whole number only', async ({ page, gallery, company }) => {
-  await page.clock.install()
+  await stopClock(page)
   await page.goto(gallery('components/send_code'))
   const mobile = page.getByLabel('手机号')
   const send = button(page, '验证码')

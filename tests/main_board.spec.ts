@@ -1,6 +1,6 @@
 import { expect, type Page } from '@playwright/test'
 import type { Behaviour, DemoServer } from '../demo/main'
-import { button, openSignedIn, pressBack, test, touchesOn } from './app'
+import { button, openSignedIn, pressBack, stopClock, test, touchesOn } from './app'
 
 /** Puts a finger on the screen; returns the ways to move it sideways and to lift it. */
 async function touch(page: Page, x: number, y: number) {
@@ -62,7 +62,7 @@ test.describe('the main board', () => {
   })
 
   test('opens the bulletin that the ticker shows', async ({ page, company }) => {
-    await page.clock.install()
+    await stopClock(page)
     await open(page, company)
     const ticker = page.getByRole('button', { name: '公告：' })
     await expect(ticker).toContainText('春节放假安排')
@@ -124,7 +124,7 @@ test('the banner goes on from its own last picture, whatever was swiped, and sta
   page,
   gallery,
 }) => {
-  await page.clock.install()
+  await stopClock(page)
   await page.goto(gallery('components/boards'))
   const images = page.locator('main > div').first().locator('img')
   const strip = images.first().locator('../..')

@@ -7,7 +7,7 @@ const field = (page: Page, label: string) => page.locator('input').and(page.getB
 
 test('a sign-out that is answered late leaves the next user alone', async ({ page, company }) => {
   await openSignedIn(page, company)
-  company.behave('logout', { delayMs: 2500, times: 1 })
+  const answerSignOut = company.hold('logout', { times: 1 })
   await signOut(page)
   await expect(page.getByRole('button', { name: '正在退出...' })).toBeVisible()
   const answered = page.waitForResponse('**/api/logout')
@@ -16,6 +16,7 @@ test('a sign-out that is answered late leaves the next user alone', async ({ pag
   await button(page, '退出登录').tap()
   await signIn(page, 'seller')
   await expect(button(page, '我的')).toBeVisible()
+  answerSignOut()
   await answered
   await button(page, '我的').tap()
   await expect(page.getByText('林晓雯')).toBeVisible()
@@ -66,20 +67,22 @@ test('an answer finds who has gone on to another screen: it is told, and takes n
   company,
 }) => {
   await page.goto(company.url)
-  company.behave('login', { delayMs: 1500, times: 1 })
+  const answerSignIn = company.hold('login')
   const signedIn = page.waitForResponse('**/api/login')
   await signIn(page, 'demo')
   await button(page, '忘记密码?').tap()
   await field(page, '用户名').fill('demo')
+  answerSignIn()
   await signedIn
   await field(page, '手机号').fill('16400000001')
   await field(page, '验证码').fill('123456')
   await field(page, '密码').fill('new')
   await expect(field(page, '用户名')).toHaveValue('demo')
 
-  company.behave('forget/password', { delayMs: 1000, times: 1 })
+  const answerReset = company.hold('forget/password')
   await button(page, '重置密码').tap()
   await button(page, '返回').tap()
+  answerReset()
   await expect(page.getByText('密码已重置，请用新密码登录')).toBeVisible()
   await expect(button(page, '忘记密码?')).toBeVisible()
 })
@@ -95,7 +98,7 @@ test('without the plan of the company there is still a way out', async ({ page, 
 })
 
 test('a slow server does not hold the start', async ({ page, company }) => {
-  for (const path of ['update_version', 'v1/permissions']) company.behave(path, { delayMs: 20_000 })
+  for (const path of ['update_version', 'v1/permissions']) company.hold(path)
   await openSignedIn(page, company)
   await page.evaluate(() => localStorage.removeItem('update_check_time'))
   await page.reload()
@@ -110,8 +113,10 @@ test('a user and permissions that come late bring their button to the list that 
   await button(page, '我的客户').tap()
   await expect(page.getByRole('article').first()).toBeVisible()
   await expect(button(page, '新增客户')).toBeHidden()
-  await page.clock.runFor(10_000)
-  await expect(button(page, '新增客户')).toBeVisible()
+  await expect(async () => {
+    await page.clock.runFor(10_000)
+    await expect(button(page, '新增客户')).toBeVisible({ timeout: 1000 })
+  }).toPass()
 })
 
 test('a newer version is looked for twice a day, whatever came of it; a forced one is offered at each start', async ({

@@ -92,7 +92,7 @@ test('a failed version check is told from "nothing newer"', async () => {
     server.behave('update_version', failure)
     expect(await getUpdateVersion()).toBeUndefined()
   }
-  server.behave('update_version', { delayMs: 200 })
+  server.hold('update_version')
   expect(await getUpdateVersion(50)).toBeUndefined()
 })
 

@@ -153,9 +153,10 @@ describe('an expired login', () => {
   test.each([{ status: 401 }, { status: 500 }, { refuse: '客户已被认领' }, { raw: '{"message":"已认领1位客户"}' }])(
     'of an earlier sign-in leaves the present one alone, as does any late answer: %j',
     async (behaviour) => {
-      server.behave('v1/profile', { ...behaviour, delayMs: 20 })
+      const answerLate = server.hold('v1/profile', behaviour)
       const late = clientPost(context, 'v1/profile', rawMap, { showError: true })
       setToken('Bearer new')
+      answerLate()
       expect(await late).toBeUndefined()
       expect([getToken(), await told()]).toEqual(['Bearer new', []])
     },
