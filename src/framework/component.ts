@@ -78,15 +78,13 @@ export type Effects<S> = ReadonlyMap<AnyActionType, Handle<S, never>>
 type OnEffect<S> = <P>(type: ActionType<P>, handle: Handle<S, NoInfer<P>>) => void
 
 /**
- * A table from action type to what is done about it. What is told by `once` is done once at a time for each payload: a
- * second tap waits for the first. Views ask `useBusy`.
+ * A table from action type to what is done about it. What is told by `once` is done once at a time: a second tap waits
+ * for the first. Views ask `useBusy`.
  */
 export function effectOf<S>(fill: (on: OnEffect<S>, once: OnEffect<S>) => void): Effects<S> {
   const handles = new Map<AnyActionType, Handle<S, never>>()
   const on: OnEffect<S> = (type, handle) => handles.set(type, handle)
-  fill(on, (type, handle) =>
-    on(type, (context, payload) => turnOf(context, type).run(() => handle(context, payload), payload)),
-  )
+  fill(on, (type, handle) => on(type, (context, payload) => turnOf(context, type).run(() => handle(context, payload))))
   return handles
 }
 

@@ -6,25 +6,24 @@ import { turnOf } from './once'
 import { PageStore } from './page_store'
 
 test('each thing is done once at a time on a page, and again after it failed', async () => {
-  const send = actionType<number>()
+  const send = actionType()
   const failures: (() => void)[] = []
-  const request = vi.fn((_: number) => new Promise((_, fail) => failures.push(() => fail(new Error('broken')))))
+  const request = vi.fn(() => new Promise((_, fail) => failures.push(() => fail(new Error('broken')))))
   const list = page({
     initState: () => ({}),
     buildView: () => null,
-    buildEffect: effectOf((_, once) => once(send, (_, id) => request(id))),
+    buildEffect: effectOf((_, once) => once(send, request)),
   })
   const [one, other] = [1, 2].map(() => new PageStore(list, {}, {} as Navigator).root)
 
-  const first = one.dispatch(send(5))
-  const second = one.dispatch(send(5))
-  void one.dispatch(send(9))
-  void other.dispatch(send(5))
-  expect(request.mock.calls).toEqual([[5], [9], [5]])
+  const first = one.dispatch(send())
+  const second = one.dispatch(send())
+  void other.dispatch(send())
+  expect(request).toHaveBeenCalledTimes(2)
 
   failures[0]()
   await Promise.all([first, second])
-  expect(turnOf(one, send).isBusy).toBe(true)
-  void one.dispatch(send(5))
-  expect(request).toHaveBeenCalledTimes(4)
+  expect(turnOf(one, send).isBusy).toBe(false)
+  void one.dispatch(send())
+  expect(request).toHaveBeenCalledTimes(3)
 })
