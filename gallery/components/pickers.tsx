@@ -41,11 +41,7 @@ const contacts = Array.from({ length: 30 }, (_, index) => ({ label: `联系人${
 function PickersView({ state, dispatch, context }: ViewProps<State>) {
   const { formKey, dateTime, contact, sent } = state
   const child = (
-    <Form
-      formKey={formKey}
-      className=""
-      initial={{ founded: '2024-01-31', begin: new Date(2024, 2, 5, 8, 30), industry: [1, 11] }}
-    >
+    <Form formKey={formKey} initial={{ founded: '2024-01-31', begin: new Date(2024, 2, 5, 8, 30), industry: [1, 11] }}>
       <div style={{ padding: 16 }}>
         <FormField name="founded" label="成立日期" checks={[required('请选择成立日期')]}>
           <DateField />
