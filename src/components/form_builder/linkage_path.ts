@@ -1,4 +1,5 @@
 import { type JsonMap, mapsIn, shown } from '../../model/record'
+import { listIn } from '../../toolkit/controls/list_in'
 import type { Column } from '../../toolkit/picker/wheel_sheet'
 
 type Tree = readonly JsonMap[]
@@ -39,7 +40,8 @@ export const columnsOf =
 
 /** The labels along a path of values, such as "制造业/电子". A value that its level lacks is passed over. */
 export function pathText(tree: Tree, value: unknown): string {
-  const path = Array.isArray(value) ? value : pathTo(tree, value)
+  const values = listIn(value)
+  const path = Array.isArray(value) || values.length > 1 ? values : pathTo(tree, values[0])
   let level = tree
   let text = ''
   for (const [depth, each] of path.entries()) {

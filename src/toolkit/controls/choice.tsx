@@ -1,6 +1,7 @@
 import { type ReactNode, useId } from 'react'
 import type { Control } from '../form/form_field'
 import styles from './choice.module.css'
+import { listIn } from './list_in'
 
 export interface Option<V = unknown> {
   readonly value: V
@@ -75,10 +76,3 @@ export function CheckboxGroup<T>({ options, value, onChange, disabled, ...native
   )
 }
 CheckboxGroup.from = (value: unknown) => value ?? []
-
-/** A record from the server may hold the text of a list, or another kind of value. */
-function listIn(value: unknown): readonly unknown[] {
-  if (Array.isArray(value)) return value
-  const [, texts] = /^\[(.*)\]$/.exec(String(value ?? '')) ?? []
-  return texts ? texts.split(',').map((text) => text.trim()) : []
-}
