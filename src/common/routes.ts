@@ -77,8 +77,6 @@ declare module '../framework/navigator' {
 // One function for each common way from a screen to another. A missing identifier reads 0. Each tells whether the opened
 // screen has changed something: it closes with the result true.
 
-type Id = number | string | null | undefined
-
 const open = async <R extends Route>(context: Context, route: R, args: Routes[R]): Promise<boolean> =>
   (await context.navigator.push(route, args)) === true
 
@@ -87,7 +85,12 @@ type RecordRoute = { [R in Route]: Identified extends Routes[R] ? R : never }[Ro
 
 const replace = (route: PlainRoute) => (context: Context) => context.navigator.replace(route)
 const push = (route: PlainRoute) => (context: Context) => open(context, route, {})
-const pushRecord = (route: RecordRoute) => (context: Context, id: Id) => open(context, route, { id: id ?? 0 })
+const pushRecord = (route: RecordRoute) => (context: Context, id: number | undefined) =>
+  open(context, route, { id: id ?? 0 })
+const pushWith =
+  <R extends Route>(route: R) =>
+  (context: Context, args: Routes[R]) =>
+    open(context, route, args)
 
 export const toLogin = replace('login')
 export const toRegister = replace('register')
@@ -117,17 +120,12 @@ export const toTripDetailed = pushRecord('tripDetailed')
 export const toTripAddDating = pushRecord('tripAddDating')
 export const toTripEdit = pushRecord('tripEditDating')
 
-export const toLoadUrl = (context: Context, page: Routes['loadUrl']) => open(context, 'loadUrl', page)
+export const toLoadUrl = pushWith('loadUrl')
+export const toCustomerMap = pushWith('customerMap')
+export const toCustomerAddContact = pushWith('customerAddContact')
+export const toEditContacts = pushWith('customerEditContact')
 
 export const toBulletinDetail = (context: Context, bulletin: unknown) => open(context, 'bulletinDetail', { bulletin })
-
-export const toCustomerMap = (context: Context, place: Routes['customerMap']) => open(context, 'customerMap', place)
-
-export const toCustomerAddContact = (context: Context, id: number, name: string) =>
-  open(context, 'customerAddContact', { id, name })
-
-export const toEditContacts = (context: Context, id: number, name: string) =>
-  open(context, 'customerEditContact', { id, name })
 
 export const toContractInvoice = (context: Context, detail: object) => open(context, 'contractInvoice', { detail })
 
@@ -139,5 +137,5 @@ export const toContractDetail = (
   type: Routes['contractDetail']['type'],
 ) => open(context, 'contractDetail', { id, canInvoice, type })
 
-export const toCustomerDetail = (context: Context, id: Id, type: string, { name = '' }: { readonly name?: string }) =>
-  open(context, 'customerDetail', { id: id ?? 0, type, name })
+export const toCustomerDetail = (context: Context, { id = 0, name = '' }: Optional<Named>, type: string) =>
+  open(context, 'customerDetail', { id, name, type })

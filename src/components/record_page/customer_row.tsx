@@ -14,7 +14,7 @@ interface Props {
 export const CustomerRow = ({ context, id, name }: Props) => (
   <ListRow
     icon={<Picture name="assets/images/contract/gongsi.png" size={30} />}
-    onClick={() => toCustomerDetail(context, id, 'client', { name })}
+    onClick={() => toCustomerDetail(context, { id, name }, 'client')}
   >
     <span className={styles.name}>{name}</span>
   </ListRow>

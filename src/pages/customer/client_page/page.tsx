@@ -12,7 +12,7 @@ export const ClientPage = listPage('Client', {
   request: getClient,
   refresh: CustomerRecordListAction.refresh,
   card: ClientCard,
-  open: (context, { id, name }) => toCustomerDetail(context, id, 'client', { name }),
+  open: (context, customer) => toCustomerDetail(context, customer, 'client'),
   add: { text: '新增客户', permission: 'Create Customer', open: toCustomerAdd },
   // The home board opens the list of those who are about to fall back into the pool.
   preset: ({ three, seven }) => {

@@ -31,10 +31,7 @@ export async function showContacts(context: Context, customer: Customer): Promis
       <Popup entry={sheet} label="联系人" place="bottom">
         <header className={styles.head}>
           下属联系人({contacts.length}个)
-          <button
-            type="button"
-            onClick={leave(() => showAgain(toCustomerAddContact(context, customer.id, customer.name)))}
-          >
+          <button type="button" onClick={leave(() => showAgain(toCustomerAddContact(context, customer)))}>
             新增联系人
           </button>
         </header>
@@ -82,7 +79,7 @@ function offerChanges(
           <button
             type="button"
             className={styles.edit}
-            onClick={leave(() => showAgain(toEditContacts(context, id, name)))}
+            onClick={leave(() => showAgain(toEditContacts(context, { id, name })))}
           >
             编辑
           </button>

@@ -17,7 +17,7 @@ export const PublicPage = listPage('Public', {
   request: getPublic,
   refresh: CustomerPublicAction.refresh,
   card: PublicCard,
-  open: (context, { id, name }) => void toCustomerDetail(context, id, 'public', { name }),
+  open: (context, customer) => void toCustomerDetail(context, customer, 'public'),
   ticks: {
     permission: 'Receive Customer',
     hint: '请先选择客户',

@@ -13,5 +13,5 @@ export const SearchPage = listPage('CustomerSearch', {
   fields: () => listQuery('assignedDate'),
   search: { hint: '客户名称', field: 'name' },
   card: PoolCard,
-  open: (context, { id, name }) => void toCustomerDetail(context, id, 'public', { name }),
+  open: (context, customer) => void toCustomerDetail(context, customer, 'public'),
 })

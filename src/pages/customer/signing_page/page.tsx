@@ -14,7 +14,7 @@ export const SigningPage = listPage('Signing', {
   request: getSignings,
   refresh: CustomerSigningListAction.refresh,
   card: SigningCard,
-  open: (context, { id, name }) => void toCustomerDetail(context, id, 'signing', { name }),
+  open: (context, customer) => void toCustomerDetail(context, customer, 'signing'),
 })
 
 function SigningCard(props: CardProps<Customer>) {
