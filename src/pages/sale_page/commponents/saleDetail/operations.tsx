@@ -23,7 +23,7 @@ export function showOrderOperations(context: Context<RecordState<Sales>>): void 
         icon: <MdAssignment size={28} color={blue} />,
         isGrey: !isWaiting,
         staysOpen: !isWaiting,
-        onTap: () => isWaiting && context.navigator.push('createSale', { id: String(id) }),
+        onTap: () => isWaiting && context.navigator.push('createSale', { id }),
       },
       record?.canDelete && {
         text: '删除',

@@ -68,7 +68,7 @@ const Summary = ({ sale, context }: Props) => (
 )
 
 function Bottom({ sale, context }: Props) {
-  const id = String(sale.id)
+  const { id } = context.state
   const isSent = sale.status === '已发货' || sale.status === '已完成'
   return (
     <BottomBar

@@ -34,6 +34,6 @@ export const SalePage = listPage('Sale', {
   add: {
     text: '新增销售单',
     permission: 'Create Sales',
-    open: ({ navigator }) => navigator.push('createSale', {}),
+    open: ({ navigator }) => navigator.push('createSale'),
   },
 })
