@@ -64,6 +64,7 @@ test('a stored text chooses the option of that number, and stays chosen beside a
   await page.goto(`${gallery('components/form_items')}&filled`)
   await expect(button(page, '选择等级')).toHaveText('选择等级甲')
   await expect(page.getByRole('radio', { name: '甲' })).toBeChecked()
+  await expect(page.getByRole('checkbox', { name: '含上门安装' })).not.toBeChecked()
   const tags = page.getByRole('group', { name: '标签' })
   await tags.getByText('甲').tap()
   await expect(tags.getByRole('checkbox', { checked: true })).toHaveCount(2)

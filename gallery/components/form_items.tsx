@@ -57,7 +57,16 @@ const records: Readonly<Record<string, JsonMap>> = {
     email: 'sales@example.com',
     remark: '老客户，每年五月续约。'.repeat(8),
   },
-  odd: { code: 12345, single: '1', several: '["2"]', radio: '1', tree: 1, day: '2024-02-29', count: '7' },
+  odd: {
+    code: 12345,
+    single: '1',
+    several: '["2"]',
+    radio: '1',
+    tree: 1,
+    flag: 'false',
+    day: '2024-02-29',
+    count: '7',
+  },
 }
 
 const address = new URLSearchParams(location.search)

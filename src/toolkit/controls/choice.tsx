@@ -16,11 +16,14 @@ interface RowProps extends Control<boolean> {
   readonly 'aria-label'?: string
 }
 
+/** Some servers keep yes and no as texts or numbers. */
+const isOn = (value: unknown) => ['true', '1'].includes(String(value))
+
 /** A row with a box or a dot; a tap anywhere on it counts. */
 function Row({ type = 'checkbox', value, onChange, children, ...native }: RowProps) {
   return (
     <label className={styles.row}>
-      <input {...native} type={type} checked={Boolean(value)} onChange={(event) => onChange?.(event.target.checked)} />
+      <input {...native} type={type} checked={isOn(value)} onChange={(event) => onChange?.(event.target.checked)} />
       {children && <span>{children}</span>}
     </label>
   )
