@@ -67,6 +67,13 @@ test('what stayed away is asked for when its tab is shown again, and at a tap', 
     await retry(page).tap()
     await expect(page.getByText(content)).toBeVisible()
   }
+
+  company.behave('v1/office/trip/getEgress', { status: 500, times: 1 })
+  await tab(page, '待办').tap()
+  await expect(page.getByText('加载失败')).toBeVisible()
+  await tab(page, '数据').tap()
+  await tab(page, '待办').tap()
+  await expect(page.getByRole('tabpanel', { name: '待办' }).getByText('杭州').first()).toBeVisible()
 })
 
 test('a shared phone: signing out needs the server, and the next user starts afresh', async ({ page, company }) => {

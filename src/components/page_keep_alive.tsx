@@ -1,4 +1,5 @@
 import { type ReactNode, useState } from 'react'
+import { Kept } from '../framework/view'
 
 interface Props {
   readonly isShown: boolean
@@ -12,7 +13,7 @@ export function PageKeepAlive({ isShown, children }: Props) {
   if (!isMade) return null
   return (
     <div style={{ position: 'absolute', inset: 0, contentVisibility: isShown ? 'visible' : 'hidden' }} inert={!isShown}>
-      {children}
+      <Kept isSeen={isShown}>{children}</Kept>
     </div>
   )
 }

@@ -21,8 +21,8 @@ import { useWatch } from './watchable'
 
 const Surrounding = createContext<Scope | null>(null)
 
-/** For what is kept while it is out of sight: another value each time it shows, null until then. */
-export const Showing = createContext<unknown>(undefined)
+/** Another value each time that what stands here is seen, null until then. */
+const Showing = createContext<unknown>(undefined)
 
 export interface FailureProps {
   readonly context: Context
@@ -62,6 +62,18 @@ export const useNavigator = (): Navigator => useSurrounding().navigator
 /** Whether the surrounding component is at work on an action that it does once at a time. */
 export const useBusy = (type: AnyActionType): boolean => useWatch(turnOf(useSurrounding(), type)).isBusy
 
+interface KeptProps {
+  readonly isSeen: boolean
+  readonly children: ReactNode
+}
+
+/** For what is kept while it is out of sight, such as a tab: its components hear when it is seen again, no news before. */
+export function Kept({ isSeen, children }: KeptProps) {
+  const around = use(Showing)
+  const showing = useMemo(() => (isSeen && around !== null ? {} : null), [isSeen, around])
+  return <Showing value={showing}>{children}</Showing>
+}
+
 /** The component that the surrounding one holds in one of its slots. */
 export const Slot = memo(({ of: slot }: { of: AnySlot }) => {
   const parent = use(Surrounding)!
@@ -77,7 +89,7 @@ export const Slot = memo(({ of: slot }: { of: AnySlot }) => {
     if (shown.current !== showing && !scope.isHidden) scope.store.show(scope)
     shown.current = showing
   }, [scope, showing])
-  return <ScopeView scope={scope} />
+  return useMemo(() => <ScopeView scope={scope} />, [scope])
 })
 
 interface RowProps<S> {

@@ -8,7 +8,7 @@ import {
   useRef,
   useState,
 } from 'react'
-import { Showing } from '../../framework/view'
+import { Kept } from '../../framework/view'
 import type { PageController } from '../pager/page_controller'
 import { Pager } from '../pager/pager'
 import { OuterScroller } from '../refresh_list/outer_scroller'
@@ -151,9 +151,9 @@ function Panel({ isSeen, isRebuilt, scroller, lift, children, ...labels }: Panel
   return (
     <div ref={panel} role="tabpanel" className={styles.panel} data-seen={isSeen} {...labels}>
       {outer && (
-        <Showing value={isHidden ? null : outer}>
+        <Kept isSeen={!isHidden}>
           <OuterScroller value={outer}>{children}</OuterScroller>
-        </Showing>
+        </Kept>
       )}
     </div>
   )

@@ -24,7 +24,7 @@ type MenuState = Readonly<ReturnType<typeof initState>>
 /** The tab "CRM": the menus of the server, each item a screen. */
 export const MenuComponent = component<MenuState>({
   buildEffect: effectOf((on) => {
-    on(Lifecycle.changedDependencies, _onGetMenus)
+    on(Lifecycle.init, _onGetMenus)
     on(MenuAction.getMenus, _onGetMenus)
     on(MenuAction.menuItemTap, openKnownRoute)
   }),

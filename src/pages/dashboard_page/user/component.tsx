@@ -35,7 +35,7 @@ type UserState = Readonly<ReturnType<typeof initState>>
 /** The tab "我的": who is signed in, the company's plan, and the way out. */
 export const UserComponent = component<UserState>({
   buildEffect: effectOf((on, once) => {
-    on(Lifecycle.changedDependencies, _onGetCompany)
+    on(Lifecycle.init, _onGetCompany)
     on(UserAction.getCompany, _onGetCompany)
     once(UserAction.logout, _onLogout)
   }),
