@@ -33,7 +33,6 @@ export default function Boards() {
           groups={counts.map((value) => ({ value, width: 16, color: '#2196f3' }))}
           tooltip={(x) => `${counts[x]}人`}
           titles={(x) => `状态${x + 1}`}
-          touchMargin={8}
         />
       </div>
       <button type="button" onClick={() => setCounts([1, 30])}>

@@ -14,12 +14,13 @@ interface Props {
   readonly tooltip?: (x: number) => string
   /** The text under a bar; may have two lines. */
   readonly titles: (x: number) => string
-  /** How far beside a bar a touch still counts. */
-  readonly touchMargin: number
 }
 
+/** How far beside a bar a touch still counts. */
+const touchMargin = 8
+
 /** Small upright bars side by side, spread over the width and height of their place. */
-export function FlBarChart({ groups, tooltip, titles, touchMargin }: Props) {
+export function FlBarChart({ groups, tooltip, titles }: Props) {
   const chart = useRef<HTMLOListElement>(null)
   const [touched, setTouched] = useState(-1)
   const highest = Math.max(...groups.map(({ value }) => value), 0) || 1

@@ -30,7 +30,6 @@ export function CustomerChart({ statusCounts, clientCount }: Pick<MainOverview, 
           groups={statusCounts.map(({ count }, x) => ({ value: count, width: 16, color: colors[x % colors.length] }))}
           tooltip={(x) => String(statusCounts[x].count)}
           titles={(x) => `${statusCounts[x].title}\n${share(statusCounts[x].count)}`}
-          touchMargin={8}
         />
       </div>
     </div>
@@ -42,7 +41,6 @@ export const ProfitChart = ({ trends }: { readonly trends: readonly MainProfitTr
     <FlBarChart
       groups={trends.map(({ value }) => ({ value, width: 6, isRounded: true, color: '#3ec7e6' }))}
       titles={(x) => trends[x].day}
-      touchMargin={8}
     />
   </div>
 )
