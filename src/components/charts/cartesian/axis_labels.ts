@@ -5,7 +5,7 @@ import {
   type MemberOf,
   TickPosition,
 } from '../common/enums'
-import { type Point, type Rect, rect, type Size } from '../common/geometry'
+import { type Point, type Rect, rect, type Size, turn } from '../common/geometry'
 import { roundHalves } from '../common/numbers'
 import { type ChartTextStyle, measureText } from '../common/text'
 import type { AxisState } from './axis'
@@ -29,7 +29,7 @@ export const makeLabel = ({ settings, labelAngle }: AxisState, text: string, val
 
 /** Texts turn clockwise. Beside a vertical axis one that should turn the other way stays upright. */
 export const labelAngleOf = ({ isHorizontal, settings: { labelRotation } }: AxisState) =>
-  isHorizontal ? ((labelRotation % 360) + 360) % 360 : Math.max(0, labelRotation)
+  isHorizontal ? turn(labelRotation) : Math.max(0, labelRotation)
 
 /** Finds the room that the labels take, after turning, wrapping or stacking those of a horizontal axis that overlap. */
 export function fitLabels(axis: AxisState, plot: Rect) {

@@ -1,13 +1,5 @@
 import { ChartDataLabelPosition, Position } from '../common/enums'
-import {
-  degreesToRadians,
-  degreeToPoint,
-  inside,
-  type Point,
-  percentToValue,
-  type Rect,
-  rect,
-} from '../common/geometry'
+import { degreeToPoint, inside, type Point, percentToValue, type Rect, rect, turn } from '../common/geometry'
 import { valueText } from '../common/numbers'
 import { fillEmptyPoints, type PointInfo, stylePoints, sumOfPoints } from '../common/points'
 import { measureText } from '../common/text'
@@ -141,9 +133,6 @@ function shareBesideLabels(
   return Math.min(1, ...shares.filter((share) => share >= smallestShare))
 }
 
-/** Degrees between 0 and 360. */
-const turn = (degrees: number) => ((degrees % 360) + 360) % 360
-
 function drawnAngles({ startAngle, endAngle }: CircularSeries): [number, number] {
   const start = turn(startAngle) - 90
   return [start, start + (turn(endAngle - startAngle) || 360)]
@@ -193,9 +182,8 @@ export function findSlice({ points }: CircularPass, at: Point): number | undefin
   const index = points.findLastIndex(({ isVisible, startAngle, endAngle, center, innerRadius, outerRadius }) => {
     const [x, y] = [at.x - center.x, at.y - center.y]
     const distance = Math.hypot(x, y)
-    const fullTurn = 2 * Math.PI
-    const angle = (((Math.atan2(y, x) - degreesToRadians(startAngle)) % fullTurn) + fullTurn) % fullTurn
-    const isInSweep = isVisible && endAngle > startAngle && angle <= degreesToRadians(endAngle - startAngle) + 1e-9
+    const angle = turn((Math.atan2(y, x) * 180) / Math.PI - startAngle)
+    const isInSweep = isVisible && endAngle > startAngle && angle <= endAngle - startAngle + 1e-7
     return isInSweep && distance >= innerRadius && distance <= outerRadius
   })
   return index < 0 ? undefined : index

@@ -81,6 +81,9 @@ export function percentToValue(text: string | undefined, size: number): number |
 /** Angles are degrees, 0 points right and they grow clockwise. */
 export const degreesToRadians = (degrees: number) => (degrees * Math.PI) / 180
 
+/** The same angle between 0 and 360 degrees. */
+export const turn = (degrees: number) => ((degrees % 360) + 360) % 360
+
 export function degreeToPoint(degrees: number, radius: number, from: Point): Point {
   const angle = degreesToRadians(degrees)
   return { x: from.x + Math.cos(angle) * radius, y: from.y + Math.sin(angle) * radius }
