@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from 'vitest'
 import { ChartDataLabelPosition, EmptyPointMode, LabelIntersectAction, Position, SortingOrder } from '../common/enums'
 import { degreeToPoint, insets, rect } from '../common/geometry'
-import { measureWithRuler } from '../common/testing'
+import { boundsOf, measureWithRuler } from '../common/testing'
 import { black, chartThemes, white } from '../common/theme'
 import { placeCircularLabels } from './labels'
 import { circularPoints, findSlice, layOutCircle, placeAnnotations } from './layout'
@@ -162,7 +162,7 @@ test('rounded ends reach as far as flat ones', () => {
   expect(capAngle(50, 100)).toBeCloseTo(19.099, 3)
   const round = layOut(new DoughnutSeries({ ...source([1, 1]), cornerStyle: CornerStyle.bothCurve }))
   const flat = layOut(new DoughnutSeries(source([1, 1])))
-  const [a, b] = [round, flat].map((pass) => slicePath(pass, 0, 1)!.bounds())
+  const [a, b] = [round, flat].map((pass) => boundsOf(slicePath(pass, 0, 1)!))
   expect(a.left).toBeCloseTo(b.left, 0)
   expect(a.right).toBeCloseTo(b.right, 0)
 })

@@ -1,4 +1,4 @@
-import { type Point, type Rect, rectOfEdges } from './geometry'
+import type { Point, Rect } from './geometry'
 import type { Canvas } from './text'
 import { type Color, css, withOpacity } from './theme'
 
@@ -91,14 +91,6 @@ export class Path {
       }
     }
     return contours.filter(({ length }) => length > 1)
-  }
-
-  bounds(): Rect {
-    const points = this.contours().flat()
-    if (!points.length) return rectOfEdges(0, 0, 0, 0)
-    const edge = (pick: (a: number, b: number) => number, axis: 'x' | 'y') =>
-      points.reduce((found, point) => pick(found, point[axis]), points[0][axis])
-    return rectOfEdges(edge(Math.min, 'x'), edge(Math.min, 'y'), edge(Math.max, 'x'), edge(Math.max, 'y'))
   }
 
   /** The same path for an SVG. */

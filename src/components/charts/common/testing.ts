@@ -1,4 +1,6 @@
 import { clock } from './animation'
+import { rectOfEdges } from './geometry'
+import type { Path } from './path'
 import { setTextMeasure } from './text'
 
 /** Tests of geometry measure with a ruler: every character is so wide, every line so high. */
@@ -17,4 +19,10 @@ export function stopClock() {
       now += milliseconds
     },
   }
+}
+
+export function boundsOf(path: Path) {
+  const points = path.contours().flat()
+  const [xs, ys] = [points.map(({ x }) => x), points.map(({ y }) => y)]
+  return rectOfEdges(Math.min(...xs), Math.min(...ys), Math.max(...xs), Math.max(...ys))
 }

@@ -2,7 +2,7 @@ import { beforeEach, expect, test } from 'vitest'
 import { ChartAlignment, DataMarkerType, LegendIconType, LegendItemOverflowMode, LegendPosition } from '../common/enums'
 import { insets } from '../common/geometry'
 import type { Given } from '../common/settings'
-import { measureWithRuler } from '../common/testing'
+import { boundsOf, measureWithRuler } from '../common/testing'
 import { legendIcon } from './icon'
 import { type LegendItem, placeLegend } from './layout'
 import { Legend } from './options'
@@ -87,8 +87,8 @@ test('a legend that would take more than it leaves gives way, and a hidden one t
 test('icons show the kind of series, and grey once it is off', () => {
   const line = { ...items[0], markerShape: DataMarkerType.circle }
   const [marker, stroke] = legendIcon(line, new Legend())
-  expect(marker.path.bounds()).toMatchObject({ width: 8, height: 8 })
-  expect([stroke.path.bounds().width, stroke.strokeWidth]).toEqual([16, 2])
+  expect(boundsOf(marker.path)).toMatchObject({ width: 8, height: 8 })
+  expect([boundsOf(stroke.path).width, stroke.strokeWidth]).toEqual([16, 2])
   const [ring] = legendIcon({ ...items[0], seriesType: 'doughnut', isOff: true }, new Legend())
   expect(ring.fill).toBe(0xffd3d3d3)
   const [, border] = legendIcon(
@@ -106,6 +106,6 @@ test.each([
   ['scatter', [-12, -12, 12, 12]],
 ])('the icon of a %s series fills its place', (seriesType, edges) => {
   const [{ path }] = legendIcon({ ...items[0], seriesType }, new Legend())
-  const { left, top, right, bottom } = path.bounds()
+  const { left, top, right, bottom } = boundsOf(path)
   expect([left, top, right, bottom].map((edge) => Number(edge.toFixed(3)))).toEqual(edges)
 })
