@@ -74,7 +74,8 @@ test('a tap moves a slice out', async ({ page, gallery }) => {
 test('whatever the figures and the touches are, a chart answers', async ({ page, gallery }) => {
   const errors: string[] = []
   page.on('pageerror', ({ message }) => errors.push(message))
-  await open(page, gallery('charts/odd_data'))
+  await open(page, gallery('charts/odd_data'), 50)
+  await page.clock.fastForward(2000) // without all the pictures between, which take long
   const charts = page.locator('figure')
   for (const chart of await charts.all()) {
     const box = await chart.boundingBox()
@@ -82,7 +83,8 @@ test('whatever the figures and the touches are, a chart answers', async ({ page,
     await page.touchscreen.tap(box.x + box.width / 4, box.y + box.height / 2)
   }
   await page.getByRole('button').evaluateAll((entries: HTMLElement[]) => entries.forEach((entry) => void entry.click()))
-  await page.clock.runFor(2000)
+  await page.clock.runFor(50)
+  await page.clock.fastForward(2000)
   expect(errors).toEqual([])
   await expect(charts.filter({ hasText: '很多' }).first()).toBeVisible()
 })
