@@ -98,7 +98,7 @@ test.describe(() => {
     const devtools = await page.context().newCDPSession(page)
     await open('&total=1000&size=1000')
     await cards(page).first().waitFor()
-    await devtools.send('Emulation.setCPUThrottlingRate', { rate: 4 })
+    await devtools.send('Emulation.setCPUThrottlingRate', { rate: await leadOverPhone(page) })
     const longest = await longestTask(devtools, async () => {
       for (let times = 0; times < 4; times++) await swipe(180, 700, 0, -600)
       await expect(cards(page).first()).not.toBeInViewport()
@@ -107,6 +107,19 @@ test.describe(() => {
     expect(longest).toBeLessThan(100)
   })
 })
+
+/** How many times faster this machine is than a slow phone, which takes 6.4 ms for the same work. */
+async function leadOverPhone(page: Page): Promise<number> {
+  const shortest = await page.evaluate(() => {
+    const times = Array.from({ length: 20 }, () => {
+      const start = performance.now()
+      JSON.parse(JSON.stringify(Array.from({ length: 10_000 }, (_, index) => [`row ${index}`, index])))
+      return performance.now() - start
+    })
+    return Math.min(...times)
+  })
+  return Math.max(1, 6.4 / shortest)
+}
 
 /** The most that a page worked without a pause, in milliseconds of processor time: a busy machine changes little. */
 async function longestTask(devtools: CDPSession, work: () => Promise<void>): Promise<number> {

@@ -34,6 +34,7 @@ test('a second window follows who signs in and out in the first', async ({ page,
   await expect(other.getByPlaceholder('用户名')).toBeVisible()
   await signIn(page, 'seller')
   await expect(button(other, '我的')).toBeVisible()
+  await other.bringToFront()
   await button(other, '我的').tap()
   await expect(other.getByText('林晓雯')).toBeVisible()
 })
