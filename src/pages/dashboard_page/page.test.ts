@@ -6,9 +6,7 @@ import type { Navigator } from '../../framework/navigator'
 import { PageStore, Scope } from '../../framework/page_store'
 import { GlobalStore } from '../../global_store/store'
 import { HomeAction } from './home/action'
-import { MenuAction } from './menu/component'
 import { DashboardPage } from './page'
-import { slots } from './tabs'
 
 const company = withSampleCompany()
 /** What was asked, sorted: requests that are sent side by side arrive in any order. */
@@ -41,13 +39,4 @@ test('the shell asks who is signed in, and after each return only for what it st
   store.cover(false)
   await expect.poll(() => heard).toHaveLength(6)
   expect(asked()).toEqual(['v1/permissions', 'v1/permissions', 'v1/profile'])
-})
-
-test('a menu opens the screens that menus may open, and no others', () => {
-  const push = vi.fn()
-  const menu = new PageStore(DashboardPage, {}, { push } as unknown as Navigator).root.child(slots.menu)
-  for (const route of ['customerClient', 'register', 'nowhere', '', undefined]) {
-    void menu.dispatch(MenuAction.menuItemTap(route))
-  }
-  expect(push.mock.calls).toEqual([['customerClient']])
 })

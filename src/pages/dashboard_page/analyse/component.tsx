@@ -2,7 +2,7 @@ import { MdExpandMore } from 'react-icons/md'
 import { openKnownRoute } from '../../../common/known_routes'
 import { Picture } from '../../../components/pictures/picture'
 import { actions, actionType } from '../../../framework/action'
-import { component, effectOf, reducerOf, type ViewProps } from '../../../framework/component'
+import { component, reducerOf, type ViewProps } from '../../../framework/component'
 import { ListRow } from '../../../toolkit/controls/list_row'
 import styles from './component.module.css'
 
@@ -25,11 +25,8 @@ const groups = [
   },
 ]
 
-const AnalyseAction = actions('AnalyseAction', {
-  /** Opens or closes the group at this place. */
-  changePaneItem: actionType<number>(),
-  itemTrap: actionType<string>(),
-})
+/** Opens or closes the group at a place. */
+const AnalyseAction = actions('AnalyseAction', { changePaneItem: actionType<number>() })
 
 export const initState = () => ({ paneList: groups.map((group) => ({ ...group, expand: false })) })
 
@@ -37,7 +34,6 @@ type AnalyseState = Readonly<ReturnType<typeof initState>>
 
 /** The tab "数据": the ways to rankings and trends. */
 export const AnalyseComponent = component<AnalyseState>({
-  buildEffect: effectOf((on) => on(AnalyseAction.itemTrap, openKnownRoute)),
   buildReducer: reducerOf((on) =>
     on(AnalyseAction.changePaneItem, ({ paneList }, place) => ({
       paneList: paneList.map((pane, index) => (index === place ? { ...pane, expand: !pane.expand } : pane)),
@@ -46,7 +42,7 @@ export const AnalyseComponent = component<AnalyseState>({
   buildView: AnalyseView,
 })
 
-function AnalyseView({ state, dispatch }: ViewProps<AnalyseState>) {
+function AnalyseView({ state, dispatch, context }: ViewProps<AnalyseState>) {
   return (
     <div className={styles.panes}>
       {state.paneList.map(({ title, icon, expand, children }, index) => (
@@ -67,7 +63,7 @@ function AnalyseView({ state, dispatch }: ViewProps<AnalyseState>) {
           <div className={styles.body} inert={!expand}>
             <div>
               {children.map((item) => (
-                <ListRow key={item.route} onClick={() => dispatch(AnalyseAction.itemTrap(item.route))}>
+                <ListRow key={item.route} onClick={() => openKnownRoute(context, item.route)}>
                   {item.title}
                 </ListRow>
               ))}

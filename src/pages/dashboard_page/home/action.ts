@@ -4,7 +4,6 @@ import type { MenuItem } from '../../../model/user'
 import type { Charts, TripCounts } from './state'
 
 export const HomeAction = actions('HomeAction', {
-  menuItemTap: actionType<MenuItem['route']>(),
   toGetMenus: actionType(),
   toGetTrip: actionType(),
   toGetOverView: actionType(),

@@ -1,7 +1,6 @@
 import { getClient } from '../../../api/customer'
 import { getMyBanners, getMyHomeMenus } from '../../../api/logined_info'
 import { getOverview, getRank } from '../../../api/main'
-import { openKnownRoute } from '../../../common/known_routes'
 import { bringing } from '../../../components/board/loader'
 import { Lifecycle } from '../../../framework/action'
 import { type Context, effectOf } from '../../../framework/component'
@@ -14,7 +13,6 @@ const getCharts = bringing('charts', () => import('./charts').catch(() => undefi
 
 export const buildEffect = effectOf<HomeState>((on) => {
   on(Lifecycle.changedDependencies, _onInit)
-  on(HomeAction.menuItemTap, openKnownRoute)
   on(HomeAction.toGetMenus, getMenus)
   on(HomeAction.toGetTrip, _onGetTrip)
   on(HomeAction.toGetOverView, bringing('overview', getOverview, HomeAction.changeOverView))

@@ -48,7 +48,7 @@ export function HomeView({ state, dispatch, context: { navigator } }: ViewProps<
             isEmpty={menus.length === 0}
             onRetry={() => dispatch(HomeAction.toGetMenus())}
           >
-            <MenuGrid items={menus} onItemTap={(route) => dispatch(HomeAction.menuItemTap(route))} />
+            <MenuGrid items={menus} />
           </Face>
         )}
       </div>

@@ -1,17 +1,15 @@
 import { getMyMenus } from '../../../api/logined_info'
-import { openKnownRoute } from '../../../common/known_routes'
 import { Loader } from '../../../components/waiting_panel/loader'
 import { WaitingPanel } from '../../../components/waiting_panel/waiting_panel'
 import { actions, actionType, Lifecycle } from '../../../framework/action'
 import { type Context, component, effectOf, reducerOf, type ViewProps } from '../../../framework/component'
-import type { Menu, MenuItem } from '../../../model/user'
+import type { Menu } from '../../../model/user'
 import { MenuGrid } from '../menu_grid'
 import styles from './component.module.css'
 
-export const MenuAction = actions('MenuAction', {
+const MenuAction = actions('MenuAction', {
   getMenus: actionType(),
   changeMenus: actionType<readonly Menu[]>(),
-  menuItemTap: actionType<MenuItem['route']>(),
 })
 
 export const initState = () => ({
@@ -26,7 +24,6 @@ export const MenuComponent = component<MenuState>({
   buildEffect: effectOf((on) => {
     on(Lifecycle.init, _onGetMenus)
     on(MenuAction.getMenus, _onGetMenus)
-    on(MenuAction.menuItemTap, openKnownRoute)
   }),
   buildReducer: reducerOf((on, put) => on(MenuAction.changeMenus, put('menus'))),
   buildView: MenuView,
@@ -51,7 +48,7 @@ function MenuView({ state: { menus, loader }, dispatch }: ViewProps<MenuState>) 
         children.length > 0 ? (
           <section key={index}>
             <h2>{label}</h2>
-            <MenuGrid items={children} onItemTap={(route) => dispatch(MenuAction.menuItemTap(route))} />
+            <MenuGrid items={children} />
           </section>
         ) : (
           <br key={index} />
