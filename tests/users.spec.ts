@@ -120,7 +120,7 @@ test('a user and permissions that come late bring their button to the list that 
   }).toPass()
 })
 
-test('a newer version is looked for twice a day, whatever came of it; a forced one is offered at each start', async ({
+test('a newer version is looked for twice a day, a lost look is made up for, and a forced one is offered at each start', async ({
   page,
   company,
 }) => {
@@ -132,13 +132,11 @@ test('a newer version is looked for twice a day, whatever came of it; a forced o
   await page.goto(company.url)
   await expect(page.getByPlaceholder('用户名')).toBeVisible()
   await page.reload()
-  await expect(page.getByPlaceholder('用户名')).toBeVisible()
-  expect(sentTo(company, 'update_version')).toHaveLength(1)
-
-  await waitHalfDay()
-  await page.reload()
   await button(page, '暂不升级').tap()
   await expect(page.getByPlaceholder('用户名')).toBeVisible()
+  await page.reload()
+  await expect(page.getByPlaceholder('用户名')).toBeVisible()
+  expect(sentTo(company, 'update_version')).toHaveLength(2)
 
   company.offerVersion({ ...newVersion, isForce: 1 })
   await waitHalfDay()

@@ -48,8 +48,9 @@ async function offerNewVersion(context: Context) {
   const now = clock.now()
   // A clock that was ahead for a while must not put it off until then.
   if (lastCheck !== undefined && Math.abs(now - lastCheck) <= timeBetweenChecks) return
-  const version = (await getUpdateVersion(patience))?.version
-  // A forced update is offered again at the next start.
-  if (!version || version.isForce < 1) setUpdateCheckTime(now)
+  const answer = await getUpdateVersion(patience)
+  const version = answer?.version
+  // Without an answer a forced update would stay unknown for half a day; a known one is offered at each start.
+  if (answer && !(version && version.isForce >= 1)) setUpdateCheckTime(now)
   if (version) await new Promise<void>((decline) => surface.offerUpdate(context, version, decline))
 }
