@@ -23,25 +23,15 @@ const apikey = () => dateTimeText(new Date(clock.now()))
 export async function login(context: Context, user_name: string, password: string, rid: string): Promise<string> {
   const fields = { user_name, password, apikey: apikey(), ...signature(), rid }
   // Whoever has gone on to another screen has given up, and may be signing in there.
-  return messageOf(
-    await askServer(
-      'login',
-      fields,
-      readSignIn(() => context.isShown),
-    ),
-  )
+  const read = readSignIn(() => context.isShown)
+  return messageOf(await askServer('login', fields, read))
 }
 
 /** Gives what `login` gives. The fields of the request are added to the caller's. */
 export async function register(context: Context, fields: Record<string, string>): Promise<string> {
   Object.assign(fields, { apikey: apikey(), ...signature() })
-  return messageOf(
-    await askServer(
-      'register',
-      fields,
-      readSignIn(() => context.isOpen),
-    ),
-  )
+  const read = readSignIn(() => context.isOpen)
+  return messageOf(await askServer('register', fields, read))
 }
 
 /** True when the new password holds; the user is then signed in. */
@@ -53,11 +43,8 @@ export async function forgetPassword(
   captcha: string,
 ): Promise<boolean> {
   const fields = { user_name, mobile, password, captcha, apikey: apikey(), appApiSendTime: String(clock.now()) }
-  const signIn = await askServer(
-    'forget/password',
-    fields,
-    readSignIn(() => context.isOpen),
-  )
+  const read = readSignIn(() => context.isOpen)
+  const signIn = await askServer('forget/password', fields, read)
   if (signIn?.isSignedIn) return true
   showErrorMessage(signIn?.message, context)
   return false
