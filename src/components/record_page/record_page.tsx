@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react'
+import type { ComponentProps, ReactNode } from 'react'
 import { readArguments } from '../../common/opened_with'
 import { Reading } from '../../common/reading'
 import { actions, actionType, Lifecycle } from '../../framework/action'
@@ -35,7 +35,8 @@ type Draw<T, S> = (record: T, props: ViewProps<S>) => ReactNode
 
 /** `S` is what the state holds beside the record, such as the lists in its tabs. */
 interface Options<T, S, State = RecordState<T> & S>
-  extends Partial<Pick<Page<State>, 'slots' | 'buildReducer' | 'buildEffect'>> {
+  extends Partial<Pick<Page<State>, 'slots' | 'buildReducer' | 'buildEffect'>>,
+    Pick<ComponentProps<typeof PinnedTabs>, 'isFloating' | 'isRebuilt'> {
   readonly initState?: (args: Arguments) => S
   readonly load: (context: Context, id: number) => Promise<T | Refusal | undefined>
   /** There is only one such record: the screen is opened without an identifier. */
@@ -51,10 +52,6 @@ interface Options<T, S, State = RecordState<T> & S>
   readonly empty?: T
   /** Each by its title. */
   readonly tabs?: (args: Arguments) => Readonly<Record<string, Draw<T, State>>>
-  /** The header returns at the first scroll back, else at the top of a tab. */
-  readonly isFloating?: boolean
-  /** A tab is built anew when it shows, else kept. */
-  readonly isRebuilt?: boolean
   /** Always in sight once the record is there. */
   readonly bottom?: Draw<T, State>
 }
