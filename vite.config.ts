@@ -24,12 +24,19 @@ const codeKeeper: Plugin = {
   },
 }
 
-/** The styles of the app would hold back the launch image, which brings its own: they follow it. */
+/**
+ * The styles of the app would hold back the launch image, which brings its own: they follow it. Those that screens fetch
+ * later go behind them, where they have the last word.
+ */
 const launchImageFirst: Plugin = {
   name: 'launch-image-first',
   transformIndexHtml: {
     order: 'post',
     handler: (page) => page.replace(/(\s*<link rel="stylesheet"[^>]*>)(.*\S)(?=\s*<\/body>)/s, '$2$1'),
+  },
+  transform: {
+    filter: { id: /vite\/preload-helper/ },
+    handler: (code) => code.replace('document.head.appendChild', 'document.body.appendChild'),
   },
 }
 

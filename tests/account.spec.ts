@@ -14,7 +14,10 @@ test('a new user registers, looks round, changes picture and password, and leave
   await page.getByLabel('手机号').fill('13900000001')
   await button(page, '验证码').tap()
   await expect(page.getByText('发送验证码成功，请注意查收！')).toBeVisible()
-  await page.getByRole('textbox', { name: '验证码' }).fill('123456')
+  const code = page.getByRole('textbox', { name: '验证码' })
+  await code.fill('123456')
+  // The styles that a screen brings along have the last word.
+  await expect(code).toHaveCSS('font-size', '18px')
   await page.getByLabel('密码').fill('first')
   await button(page, '注册').tap()
   await expect(heading(page, '今日数据看板')).toBeVisible()
