@@ -1,4 +1,3 @@
-import type { ReactNode } from 'react'
 import { ProductBlock } from '../../components/product_block/product_block'
 import { type JsonMap, shown } from '../../model/record'
 import styles from './summary.module.css'
@@ -6,18 +5,18 @@ import styles from './summary.module.css'
 interface Props {
   readonly product: JsonMap
   /** Stands beside the price. */
-  readonly extra?: ReactNode
+  readonly date?: string
 }
 
 /** What the catalogue says of a product at a glance, as far as it is known. */
-export function ProductSummary({ product, extra }: Props) {
+export function ProductSummary({ product, date }: Props) {
   const [code, amount, unit, price] = [product.code, product.amount, product.unit, product.price].map(shown)
   return (
     <ProductBlock
       image={product.showImage}
       name={shown(product.name)}
-      foot={price && <span className={styles.price}>单价：{price}</span>}
-      extra={extra}
+      foot={price && <span className={styles.foot}>单价：{price}</span>}
+      extra={date && <span className={styles.foot}>{date}</span>}
     >
       {code && <span>编号:{code}</span>}
       <span>

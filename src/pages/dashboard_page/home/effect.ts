@@ -4,6 +4,7 @@ import { getOverview, getRank } from '../../../api/main'
 import { bringing } from '../../../components/board/loader'
 import { Lifecycle } from '../../../framework/action'
 import { type Context, effectOf } from '../../../framework/component'
+import { listQuery } from '../../../model/paged'
 import { HomeAction } from './action'
 import type { HomeState, TripCounts } from './state'
 
@@ -42,9 +43,7 @@ async function _onGetTrip(context: Context<HomeState>) {
 const countExpiring = (name: keyof TripCounts, date: string) =>
   bringing(
     name,
-    async (context) => {
-      const fields = { page: '1', pageSize: '1', dataIndex: 'assignedDate', order: 'desc', date }
-      return (await getClient(context, fields)).pagination?.total
-    },
+    async (context) =>
+      (await getClient(context, { ...listQuery('assignedDate'), pageSize: '1', date })).pagination?.total,
     (count) => HomeAction.changeTrip({ [name]: count }),
   )

@@ -30,7 +30,7 @@ export const ProductPage = listPage('Product', {
 function ProductCard({ item, open }: CardProps<Product>) {
   return (
     <button type="button" className={styles.product} onClick={open}>
-      <ProductSummary product={item} extra={<span className={styles.date}>{item.createdDate}</span>} />
+      <ProductSummary product={item} date={item.createdDate} />
     </button>
   )
 }
