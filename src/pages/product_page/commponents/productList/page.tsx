@@ -2,6 +2,7 @@ import { getProductCategory, getProductsList } from '../../../../api/product'
 import { toProductDetail } from '../../../../common/routes'
 import { listPage } from '../../../../components/list/list_page'
 import type { CardProps } from '../../../../components/list/list_part'
+import { TapCard } from '../../../../components/record_cards/tap_card'
 import type { Product } from '../../../../model/product'
 import { ProductSummary } from '../../summary'
 import styles from './page.module.css'
@@ -29,8 +30,8 @@ export const ProductPage = listPage('Product', {
 
 function ProductCard({ item, open }: CardProps<Product>) {
   return (
-    <button type="button" className={styles.product} onClick={open}>
+    <TapCard className={styles.product} onTap={open}>
       <ProductSummary product={item} date={item.createdDate} />
-    </button>
+    </TapCard>
   )
 }
