@@ -40,7 +40,7 @@ export function CustomerCard(props: Props) {
         <button
           type="button"
           className={styles.call}
-          aria-label={`联系${name}`}
+          aria-label={`联系${name ?? ''}`}
           onClick={() => callContact(context, id)}
         >
           <MdPhone size={22} />
