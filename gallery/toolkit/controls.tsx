@@ -13,9 +13,6 @@ export default function Controls() {
       <Button onClick={count} busy="登录中...">
         提交
       </Button>
-      <Button onClick={count} disabled>
-        停用
-      </Button>
       <Button onClick={count} shape="rounded">
         保存
       </Button>

@@ -4,27 +4,27 @@ import { Spinner } from './spinner'
 
 interface Props {
   readonly onClick: () => unknown
-  readonly disabled?: boolean
   readonly children: ReactNode
 }
 
 interface ButtonProps extends Props {
   /** The words to show while the work runs; the button takes no taps then. */
   readonly busy?: string | false
-  readonly shape?: 'stadium' | 'rounded'
+  /** Left out: its ends are half circles. */
+  readonly shape?: 'rounded'
   /** For what stands beside the main action. */
   readonly look?: 'quiet'
 }
 
 /** The main action of a screen, as wide as its place. */
-export function Button({ onClick, busy, disabled, shape = 'stadium', look, children }: ButtonProps) {
+export function Button({ onClick, busy, shape, look, children }: ButtonProps) {
   return (
     <button
       type="button"
       className={styles.button}
       data-shape={shape}
       data-look={look}
-      disabled={disabled || Boolean(busy)}
+      disabled={Boolean(busy)}
       aria-busy={Boolean(busy)}
       onClick={useSingleTap(onClick)}
     >
@@ -41,7 +41,7 @@ export function Button({ onClick, busy, disabled, shape = 'stadium', look, child
 }
 
 /** An action that reads like a link. */
-export function LinkButton({ onClick, disabled, children }: Props) {
+export function LinkButton({ onClick, disabled, children }: Props & { readonly disabled?: boolean }) {
   return (
     <button type="button" className={styles.link} disabled={disabled} onClick={useSingleTap(onClick)}>
       {children}
