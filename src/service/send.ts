@@ -20,19 +20,13 @@ export async function send(address: string, { body, token, accept, patience = 15
   if (accept) headers.set('accept', 'accept: application/json')
   if (!(body instanceof FormData)) headers.set('content-type', 'application/x-www-form-urlencoded; charset=utf-8')
 
-  const abort = new AbortController()
-  const timer = setTimeout(() => abort.abort(), patience)
-  try {
-    const answer = await fetch(address, {
-      method: 'POST',
-      headers,
-      body: body instanceof FormData ? body : encodeForm(body),
-      signal: abort.signal,
-    })
-    return { status: answer.status, text: await answer.text() }
-  } finally {
-    clearTimeout(timer)
-  }
+  const answer = await fetch(address, {
+    method: 'POST',
+    headers,
+    body: body instanceof FormData ? body : encodeForm(body),
+    signal: AbortSignal.timeout(patience),
+  })
+  return { status: answer.status, text: await answer.text() }
 }
 
 /** For requests outside a sign-in: reads the object that came back, or gives nothing after any kind of failure. */
