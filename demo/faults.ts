@@ -40,9 +40,9 @@ export class Faults {
 
   /** What stands in for the true answer, if anything does. */
   async meet(path: string): Promise<'break off' | { status: number; body: string; isDone?: boolean } | undefined> {
-    const key = [...this.#behaviours.keys()].find((one) => one === '*' || `${path}/`.startsWith(`${one}/`))
-    const met = key === undefined ? undefined : this.#behaviours.get(key)
-    if (key === undefined || !met) return undefined
+    const found = [...this.#behaviours].find(([one]) => one === '*' || `${path}/`.startsWith(`${one}/`))
+    if (!found) return undefined
+    const [key, met] = found
     met.left -= 1
     if (met.left <= 0) this.#behaviours.delete(key)
 
