@@ -25,10 +25,6 @@ export function touchableChart(given: Given<CartesianOptions>) {
     touches,
     time,
     update: (more: Given<CartesianOptions>) => chart.update(optionsWith(more)),
-    tap(...place: Place) {
-      touches.pointerDown!(at(place), 1)
-      lift(place)
-    },
     /** Where both fingers touch down, and where they go. */
     pinch(...steps: readonly (readonly [x1: number, y1: number, x2: number, y2: number])[]) {
       steps.forEach(([x1, y1, x2, y2], index) => {
