@@ -4,15 +4,12 @@ import { type Canvas, textsWritten } from './text'
 /** Counting it up repaints the layers that listen to it, and nothing else, with the next frame. */
 export class Notifier {
   value = 0
-  readonly #changed: () => void
 
-  constructor(changed: () => void) {
-    this.#changed = changed
-  }
+  constructor(private readonly changed: () => void) {}
 
   increment() {
     this.value++
-    this.#changed()
+    this.changed()
   }
 }
 
@@ -36,13 +33,10 @@ interface Sheet {
 
 /** The canvases of a chart, each scaled to the device and painted on its own. */
 export class LayerStack {
-  readonly #element: HTMLElement
   readonly #sheets = new Map<string, Sheet>()
   #order = ''
 
-  constructor(element: HTMLElement) {
-    this.#element = element
-  }
+  constructor(private readonly element: HTMLElement) {}
 
   /** Each canvas covers the plot area and the margin around it; its origin is that of the plot area. */
   paint(layers: readonly Layer[], size: Size, margin: Insets, isAll: boolean) {
@@ -68,7 +62,7 @@ export class LayerStack {
     layers.forEach(({ name }, index) => {
       this.#sheets.set(name, sheets[index])
     })
-    this.#element.replaceChildren(...sheets.flatMap(({ canvas, text }) => [canvas, text]))
+    this.element.replaceChildren(...sheets.flatMap(({ canvas, text }) => [canvas, text]))
   }
 }
 

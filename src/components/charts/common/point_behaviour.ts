@@ -17,22 +17,16 @@ export class PointBehaviour<Options extends ChartOptions> {
   /** The point that the last finger went down on. */
   active?: number
   readonly touches: Touches
-  readonly #chart: ChartState<Options>
-  readonly #series: () => PointSeries | undefined
-  readonly #tooltip: Pick<TouchAnswer, 'show'>
   #isSeeded = false
 
   constructor(
-    chart: ChartState<Options>,
-    about: {
+    private readonly chart: ChartState<Options>,
+    private readonly about: {
       readonly series: () => PointSeries | undefined
       readonly find: (at: Point) => number | undefined
       readonly tooltip: Pick<TouchAnswer, 'show'>
     },
   ) {
-    this.#chart = chart
-    this.#series = about.series
-    this.#tooltip = about.tooltip
     let downAt: Point | undefined
     this.touches = {
       pointerDown: (at) => {
@@ -49,7 +43,7 @@ export class PointBehaviour<Options extends ChartOptions> {
 
   /** At each pass: the choices that the series starts with count once, those beyond its points no more. */
   follow(points: readonly unknown[]) {
-    const series = this.#series()
+    const series = this.about.series()
     if (series && points.length && !this.#isSeeded) {
       this.#isSeeded = true
       const { explode, explodeAll, explodeIndex, initialSelectedDataIndexes } = series
@@ -64,7 +58,7 @@ export class PointBehaviour<Options extends ChartOptions> {
 
   /** How a point is painted now. Borders wait for the end of the entry animation. */
   style(point: PointInfo, index: number): StyleOptions {
-    const { selectionSettings: look, opacity } = this.#series()!
+    const { selectionSettings: look, opacity } = this.about.series()!
     const isSelected = this.selectionData.includes(index)
     const chosen: StyleOptions = isSelected
       ? {
@@ -84,24 +78,24 @@ export class PointBehaviour<Options extends ChartOptions> {
       ...rest,
       fill: fill ?? point.fill,
       strokeColor: strokeColor ?? point.borderColor,
-      strokeWidth: this.#chart.animateCompleted ? (strokeWidth ?? point.borderWidth) : 0,
+      strokeWidth: this.chart.animateCompleted ? (strokeWidth ?? point.borderWidth) : 0,
     }
   }
 
   #act(gesture: ActivationMode, at: Point) {
-    const series = this.#series()
+    const series = this.about.series()
     if (this.active === undefined || !series) return
     const index = this.active
-    const { selectionGesture, enableMultiSelection, tooltipBehavior } = this.#chart.options
+    const { selectionGesture, enableMultiSelection, tooltipBehavior } = this.chart.options
     if (series.explode && series.explodeGesture === gesture) {
       this.explodedPoints = this.explodedPoints.includes(index) ? [] : [index]
-      this.#chart.redraw()
+      this.chart.redraw()
     }
     if (series.selectionSettings.enable && selectionGesture === gesture) {
       this.selectionData = choose(this.selectionData, index, enableMultiSelection)
-      this.#chart.seriesRepaintNotifier.increment()
+      this.chart.seriesRepaintNotifier.increment()
     }
-    if (tooltipBehavior.enable && tooltipBehavior.activationMode === gesture) this.#tooltip.show(at)
+    if (tooltipBehavior.enable && tooltipBehavior.activationMode === gesture) this.about.tooltip.show(at)
   }
 }
 

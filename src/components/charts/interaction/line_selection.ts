@@ -11,13 +11,10 @@ const reach = 20
 
 /** Which pieces of the lines are selected. Once one is, the others stand back. */
 export class LineSelection {
-  readonly #chart: CartesianChart
   #selected: ReadonlySet<LineSegment> = new Set()
   #others: ReadonlySet<LineSegment> = new Set()
 
-  constructor(chart: CartesianChart) {
-    this.#chart = chart
-  }
+  constructor(private readonly chart: CartesianChart) {}
 
   /** What the series select themselves; each new layout but one of another size begins with it. */
   begin(pass: CartesianPass) {
@@ -32,8 +29,8 @@ export class LineSelection {
 
   /** Touching what is selected lets it go. */
   select(at: Point) {
-    const { series } = this.#chart.pass!
-    const { selectionType, enableMultiSelection } = this.#chart.options
+    const { series } = this.chart.pass!
+    const { selectionType, enableMultiSelection } = this.chart.options
     const selectable = series.filter(({ settings }) => settings.selectionSettings.enable)
     const touched = selectable.findLast((each) => segmentAt(each, at) >= 0)
     if (!touched) return
@@ -48,7 +45,7 @@ export class LineSelection {
     const isLetGo = this.#selected.has(touched.segments[index])
     const chosen = isLetGo ? kept : [...kept, ...group]
     this.#choose(chosen, chosen.length ? (isCluster ? selectable : series) : [])
-    this.#chart.seriesRepaintNotifier.increment()
+    this.chart.seriesRepaintNotifier.increment()
   }
 
   #choose(chosen: readonly LineSegment[], among: readonly SeriesState[]) {

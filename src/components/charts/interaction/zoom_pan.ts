@@ -28,13 +28,11 @@ const levelPinch = 24
 export class ZoomPan {
   /** Shows the rectangle that selects what to zoom to. */
   readonly layer: Layer
-  readonly #chart: CartesianChart
   #selected?: Rect
   /** What the axes showed when the pinch began, and where. New figures bring new axes of the same names. */
   #beforePinch?: { readonly plot: Rect; readonly windows: ReadonlyMap<string | undefined, Window> }
 
-  constructor(chart: CartesianChart) {
-    this.#chart = chart
+  constructor(private readonly chart: CartesianChart) {
     const paint = (canvas: Canvas) => this.#selected && this.#paintSelection(canvas, this.#selected)
     this.layer = { name: 'zoom', repaint: chart.notifier(), isFleeting: true, paint }
   }
@@ -91,7 +89,7 @@ export class ZoomPan {
 
   drawSelection(from: Point, to: Point) {
     const { left, top, right, bottom } = this.#plot
-    const { zoomMode } = this.#chart.options.zoomPanBehavior
+    const { zoomMode } = this.chart.options.zoomPanBehavior
     const xs = zoomMode === ZoomMode.y ? [left, right] : inOrder(from.x, to.x, left, right)
     const ys = zoomMode === ZoomMode.x ? [top, bottom] : inOrder(from.y, to.y, top, bottom)
     this.#selected = rectOfEdges(xs[0], ys[0], xs[1], ys[1])
@@ -116,15 +114,15 @@ export class ZoomPan {
   }
 
   get #plot() {
-    return this.#chart.pass!.axisClipRect
+    return this.chart.pass!.axisClipRect
   }
 
   /** Those that the zoom mode lets take part; none of an empty chart, or it would hide the figures that come later. */
   #axes() {
-    const { zoomMode } = this.#chart.options.zoomPanBehavior
-    if (!this.#chart.pass!.series.some(({ points }) => points.length > 0)) return []
+    const { zoomMode } = this.chart.options.zoomPanBehavior
+    if (!this.chart.pass!.series.some(({ points }) => points.length > 0)) return []
     const fixed = { x: 'vertical', y: 'horizontal', xy: undefined }[zoomMode.name]
-    return this.#chart.pass!.axes.filter(({ orientation }) => orientation && orientation.name !== fixed)
+    return this.chart.pass!.axes.filter(({ orientation }) => orientation && orientation.name !== fixed)
   }
 
   /** Where a point lies between the minimum and the maximum in view, from 0 to 1. */
@@ -144,11 +142,11 @@ export class ZoomPan {
       axis.zoomTo(window.zoomFactor, window.zoomPosition)
       isChanged ||= axis.zoomFactor !== zoomFactor || axis.zoomPosition !== zoomPosition
     }
-    if (isChanged) this.#chart.redraw()
+    if (isChanged) this.chart.redraw()
   }
 
   #paintSelection(canvas: Canvas, selected: Rect) {
-    const { options, theme } = this.#chart
+    const { options, theme } = this.chart
     const { left, top, right, bottom, width, height } = selected
     const border = dashPath(new Path().rectangle(selected), [5, 5])
     const strokeWidth = options.zoomPanBehavior.selectionRectBorderWidth
@@ -159,7 +157,7 @@ export class ZoomPan {
       { x: right, y: bottom },
       { x: left, y: top },
     ]
-    drawAxisBoxes(canvas, this.#chart, corners)
+    drawAxisBoxes(canvas, this.chart, corners)
   }
 }
 
