@@ -57,7 +57,7 @@ test('a tap on a slice says what it stands for, for three seconds', async ({ pag
   await page.clock.runFor(3000)
   await expect(tooltip).toBeEmpty()
 
-  await show(page, gallery('charts/contract_doughnut'), 100)
+  await show(page, gallery('charts/paid_share'), 100)
   await page.touchscreen.tap(190, 115)
   await page.clock.runFor(400)
   await expect(tooltip).toHaveText('已收款 : 7.0%')

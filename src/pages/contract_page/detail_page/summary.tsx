@@ -56,7 +56,7 @@ export const Summary = ({ context, detail }: Props) => (
           ))}
         </dl>
         <div className={styles.doughnut}>
-          <Doughnut detail={detail} />
+          <PaidShare detail={detail} />
         </div>
       </div>
     </section>
@@ -65,8 +65,8 @@ export const Summary = ({ context, detail }: Props) => (
 
 const percentOf = (json: JsonMap) => toCents(number(json, 'percent') * 100)
 
-/** The paid share, raised in the middle of its ring. */
-export function Doughnut({ detail }: Pick<Props, 'detail'>) {
+/** The figure stands raised in the middle of a ring. */
+export function PaidShare({ detail }: Pick<Props, 'detail'>) {
   const percent = `${Number.isInteger(detail.percent) ? percentOf(detail) : realText(percentOf(detail))}%`
   const fontSize = Math.min(15, 75 / percent.length) // so that two decimals stay within the ring
   const paid = new DoughnutSeries({

@@ -1,4 +1,4 @@
-import { Doughnut } from '../../src/pages/contract_page/detail_page/summary'
+import { PaidShare } from '../../src/pages/contract_page/detail_page/summary'
 
 const detail = {
   percent: 0.07,
@@ -11,6 +11,6 @@ const detail = {
 /** As small as on the contract screen. */
 export default () => (
   <div style={{ width: 110, height: 105, margin: '100px auto', background: '#fff' }}>
-    <Doughnut detail={detail} />
+    <PaidShare detail={detail} />
   </div>
 )
