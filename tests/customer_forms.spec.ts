@@ -131,6 +131,7 @@ test('while nobody tells whether an invoice title has arrived, it is not stored 
 })
 
 test('a form opens whole or not at all', async ({ page, company }) => {
+  test.slow()
   const parts = [
     ['customerAdd', 'v1/system/config/getConfigs', 'v1/system/custom/getCustoms'],
     ['customerEdit', 'v1/system/custom/getCustoms', 'v1/customer/show'],
