@@ -72,6 +72,7 @@ export default defineConfig(({ command, mode }) => ({
     environment: 'node',
     include: ['src/**/*.test.ts', 'demo/**/*.test.ts'],
     exclude: configDefaults.exclude,
+    silent: 'passed-only',
     // A busy machine is no failure.
     testTimeout: 20_000,
     expect: { poll: { timeout: 10_000 } },
