@@ -72,7 +72,9 @@ test('the filter opens at once, and choices that did not come are asked for at a
   await retry.tap()
   await button(page, '林晓雯').tap()
   await button(page, '确定').tap()
-  await expect.poll(() => company.requests.at(-1)?.fields).toMatchObject({ status: 'interested', assignedTo: '2' })
+  await expect
+    .poll(() => sentTo(company, 'v1/customer/client').at(-1))
+    .toMatchObject({ status: 'interested', assignedTo: '2' })
 })
 
 test('customers without an identifier stand each on a card of their own', async ({ page, company }) => {

@@ -1,5 +1,5 @@
 import { expect } from '@playwright/test'
-import { button, openMenu, openSignedIn, pressBack, test } from './app'
+import { button, openMenu, openSignedIn, pressBack, sentTo, test } from './app'
 
 test('a product shows its specifications and own fields, and stays calm without any', async ({ page, company }) => {
   const tab = (name: string) => page.getByRole('tab', { name })
@@ -35,5 +35,5 @@ test('products are found by their category', async ({ page, company }) => {
   await button(page, '确认').tap()
   await button(page, '确定').tap()
   await expect(button(page, '筛选')).toHaveAttribute('aria-pressed', 'true')
-  await expect.poll(() => company.requests.at(-1)?.fields.category).toMatch(/^\[1, \d+\]$/)
+  await expect.poll(() => sentTo(company, 'v1/product/list').at(-1)?.category).toMatch(/^\[1, \d+\]$/)
 })
