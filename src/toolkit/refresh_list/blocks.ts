@@ -25,7 +25,6 @@ export function useBlocks<R extends RowState>(
   const isWhole = blocks.length === all.length
 
   function draw(isOnScreenOnly: boolean) {
-    if (list.current!.offsetParent === null) return
     const places = placesOf(list.current!, scroller.current!, blocks, !isWhole)
     const missing = places.filter((_, index) => heights[index] !== 0).map(({ distance }) => distance)
     const reach = isOnScreenOnly ? 0 : Math.min(farAway, ...missing)
