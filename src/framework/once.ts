@@ -1,25 +1,23 @@
 import type { AnyActionType } from './action'
 import { Watchable } from './watchable'
 
-/** Does things, each once at a time: whoever asks for one that is being done waits for its end. */
+/** Does something once at a time: whoever asks again meanwhile waits for its end. */
 export class Once extends Watchable {
-  readonly #running = new Map<unknown, Promise<void>>()
+  #running: Promise<void> | undefined
 
   get isBusy(): boolean {
-    return this.#running.size > 0
+    return this.#running !== undefined
   }
 
-  /** `what` tells one thing from another, such as the identifier of a row. */
-  run(work: () => unknown, what?: unknown): Promise<void> {
-    const running = this.#running.get(what)
-    if (running) return running
-    const end = (async () => void (await work()))().finally(() => {
-      this.#running.delete(what)
+  run(work: () => unknown): Promise<void> {
+    if (this.#running) return this.#running
+    const running = (async () => void (await work()))().finally(() => {
+      this.#running = undefined
       this.changed()
     })
-    this.#running.set(what, end)
+    this.#running = running
     this.changed()
-    return end
+    return running
   }
 }
 

@@ -35,7 +35,6 @@ interface PageProps {
   readonly failure?: ComponentType<FailureProps>
 }
 
-/** A whole page. */
 export const PageView = memo(({ store, failure }: PageProps) => <ScopeView scope={store.root} failure={failure} />)
 
 interface PartProps {

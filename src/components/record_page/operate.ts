@@ -1,8 +1,9 @@
 import { confirm } from '../../common/alerts'
 import { showAnswer } from '../../common/answers'
 import { surface } from '../../common/surface'
+import { actionType } from '../../framework/action'
 import type { Context } from '../../framework/component'
-import { Once } from '../../framework/once'
+import { turnOf } from '../../framework/once'
 import type { JsonMap } from '../../model/record'
 import { busyWhile } from '../loading_page/busy_while'
 
@@ -16,7 +17,7 @@ interface Operation<A> {
   readonly done?: (answer: A) => unknown
 }
 
-const changes = new Once()
+const operation = actionType()
 
 /**
  * Changes something on the server, after a question and once at a time for each screen or card. A refusal is told. Gives
@@ -29,12 +30,12 @@ export async function operate<A extends JsonMap | undefined>(
   let isDone: boolean | undefined
 
   async function change(): Promise<boolean> {
-    await changes.run(async () => {
+    await turnOf(context, operation).run(async () => {
       const answer = await busyWhile(context, send())
       isDone = answer?.status === 'success'
       if (isDone) done?.(answer)
       else showAnswer(answer)
-    }, context)
+    })
     return isDone === true
   }
 
