@@ -1,6 +1,18 @@
 import { expect, type Page, type Request } from '@playwright/test'
 import type { DemoServer } from '../demo/main'
-import { answer, ask, button, openMenu, openSignedIn, pressBack, searchFor, sentTo, test } from './app'
+import {
+  answer,
+  ask,
+  button,
+  openMenu,
+  openSignedIn,
+  pressBack,
+  searchFor,
+  sentTo,
+  showScreen,
+  test,
+  touchesOn,
+} from './app'
 
 const cards = (page: Page) => page.getByRole('article')
 /** The name of the customer on a card. */
@@ -85,6 +97,21 @@ test('customers without an identifier stand each on a card of their own', async 
   await expect(page.getByText('已加载全部')).toBeVisible()
   await expect(cards(page)).toHaveCount(3)
   expect(company.requests.filter(({ fields }) => fields.pageSize === '10')).toHaveLength(1)
+})
+
+test('a pull that began before the customers came refreshes them', async ({ page, company }) => {
+  const touch = await touchesOn(page)
+  const answerLate = company.hold('v1/customer/client')
+  await showScreen(page, company, 'customerClient')
+  await button(page, '筛选').waitFor()
+  const { x, y } = (await page.getByRole('status', { name: '加载中' }).boundingBox())!
+  await touch('touchStart', { x, y })
+  for (const down of [30, 60, 90, 150]) await touch('touchMove', { x, y: y + down })
+  company.calm()
+  answerLate()
+  await expect(page.getByRole('article').first()).toBeVisible()
+  await touch('touchEnd')
+  await expect.poll(() => sentTo(company, 'v1/customer/client')).toHaveLength(2)
 })
 
 test('an older search that answers late changes nothing', async ({ page, company }) => {

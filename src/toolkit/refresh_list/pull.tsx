@@ -16,13 +16,20 @@ const triggerDistance = 100
 export function Pull({ scroller, isRefreshing, onRefresh, children }: Props) {
   const disc = useRef<HTMLDivElement>(null)
   const start = useRef<Touch>(null)
+  const following = useRef<AbortController>(null)
   const distance = useRef(0)
 
   const begin = useEffectEvent(({ target, touches }: TouchEvent) => {
     if (start.current) return end()
     const isShown = !disc.current!.closest('[inert]')
-    const mayPull = isShown && !isRefreshing && isAtTop(target as Element, scroller.current!)
-    start.current = mayPull ? touches[0] : null
+    if (!isShown || isRefreshing || !isAtTop(target as Element, scroller.current!)) return
+    start.current = touches[0]
+    following.current = new AbortController()
+    // A touch stays with what it began on: once that is gone, as a spinner when the rows come, it tells nothing else.
+    const options = { passive: true, signal: following.current.signal }
+    target!.addEventListener('touchmove', follow as EventListener, options)
+    target!.addEventListener('touchend', release, options)
+    target!.addEventListener('touchcancel', end, options)
   })
 
   const follow = useEffectEvent(({ touches }: TouchEvent) => {
@@ -47,6 +54,7 @@ export function Pull({ scroller, isRefreshing, onRefresh, children }: Props) {
   const end = useEffectEvent(() => {
     if (distance.current > 0) scroller.current!.style.overflowY = ''
     start.current = null
+    following.current?.abort()
     draw(0)
   })
 
@@ -57,14 +65,12 @@ export function Pull({ scroller, isRefreshing, onRefresh, children }: Props) {
   }
 
   useEffect(() => {
-    const listening = new AbortController()
-    const options = { passive: true, signal: listening.signal }
     const box = scroller.current!
-    box.addEventListener('touchstart', begin, options)
-    box.addEventListener('touchmove', follow, options)
-    box.addEventListener('touchend', release, options)
-    box.addEventListener('touchcancel', end, options)
-    return () => listening.abort()
+    box.addEventListener('touchstart', begin, { passive: true })
+    return () => {
+      box.removeEventListener('touchstart', begin)
+      following.current?.abort()
+    }
   }, [scroller])
 
   return (
