@@ -160,6 +160,13 @@ export async function stopClock({ clock }: Page): Promise<void> {
   await clock.pauseAt(1000)
 }
 
+/** The user looks at something else on the phone, or at the app again. */
+export const turnTo = (page: Page, what: 'other apps' | 'the app') =>
+  page.evaluate((value) => {
+    Object.defineProperty(document, 'hidden', { value, configurable: true })
+    document.dispatchEvent(new Event('visibilitychange'))
+  }, what === 'other apps')
+
 /** Shows one of the five tabs. */
 export const openTab = (page: Page, name: string) => page.getByRole('navigation').getByText(name).tap()
 

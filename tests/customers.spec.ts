@@ -12,6 +12,7 @@ import {
   showScreen,
   test,
   touchesOn,
+  turnTo,
 } from './app'
 
 const cards = (page: Page) => page.getByRole('article')
@@ -213,17 +214,12 @@ test('who comes back from other apps after a while finds what others have done m
 }) => {
   await page.clock.install()
   await openList(page, company, '我的客户')
-  const seen = (isHidden: boolean) =>
-    page.evaluate((hidden) => {
-      Object.defineProperty(document, 'hidden', { value: hidden, configurable: true })
-      document.dispatchEvent(new Event('visibilitychange'))
-    }, isHidden)
-  await seen(true)
+  await turnTo(page, 'other apps')
   const name = await nameOn(page, 1)
   const { lists } = await ask(company, 'demo', 'v1/customer/client', { name })
   await ask(company, 'demo', 'v1/customer/keep', { id: lists[0].id })
   await page.clock.fastForward('01:00:00')
-  await seen(false)
+  await turnTo(page, 'the app')
   await expect(cards(page).nth(1).getByText('保护', { exact: true })).toBeVisible()
 })
 

@@ -9,10 +9,12 @@ import {
   chooseProduct,
   openMenu,
   openSignedIn,
+  pressBack,
   searchFor,
   sentTo,
   showScreen,
   test,
+  turnTo,
 } from './app'
 
 const card = (page: Page, text: string) => page.getByRole('article').filter({ hasText: text })
@@ -38,6 +40,25 @@ async function storeOrder(company: DemoServer) {
 
 const demands = ({ batchs }: DemoRequest['fields']) =>
   (JSON.parse(String(batchs)) as { demand?: number }[]).map(({ demand }) => demand)
+
+test('the back key asks before it loses a chosen customer, and nothing in an untouched form', async ({
+  page,
+  company,
+}) => {
+  await page.clock.install()
+  await openSignedIn(page, company)
+  await openMenu(page, '销售订单')
+  await button(page, '新增销售单').tap()
+  await button(page, '选择客户').waitFor()
+  await turnTo(page, 'other apps')
+  await page.clock.fastForward('01:00:00')
+  await turnTo(page, 'the app')
+  await pressBack(page)
+  await button(page, '新增销售单').tap()
+  await chooseCustomer(page)
+  await pressBack(page)
+  await expect(page.getByText('未提交的内容会丢失')).toBeVisible()
+})
 
 test('an order is put together, sent, shipped in part, bought for the rest and completed', async ({
   page,

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react'
 import { realText } from '../../common/numbers'
-import { useNavigator } from '../../framework/view'
+import { askBeforeLoss } from '../../common/pressed_twice'
+import { useNavigator, useSurrounding } from '../../framework/view'
 import { shown } from '../../model/record'
 import { useChosen } from '../../saleGlobal_store/store'
 import { LinkButton } from '../../toolkit/controls/button'
@@ -50,10 +51,17 @@ interface RowProps {
   readonly children: ReactNode
 }
 
-const Row = ({ label, link, onClick, children }: RowProps) => (
-  <div className={styles.row}>
-    <span className={styles.label}>{label}</span>
-    {onClick && <LinkButton onClick={onClick}>{link}</LinkButton>}
-    {children}
-  </div>
-)
+function Row({ label, link, onClick, children }: RowProps) {
+  const context = useSurrounding()
+  function choose() {
+    askBeforeLoss(context)
+    onClick?.()
+  }
+  return (
+    <div className={styles.row}>
+      <span className={styles.label}>{label}</span>
+      {onClick && <LinkButton onClick={choose}>{link}</LinkButton>}
+      {children}
+    </div>
+  )
+}

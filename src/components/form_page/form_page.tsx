@@ -1,7 +1,7 @@
 import { type ReactNode, useMemo } from 'react'
 import { showAnswer } from '../../common/answers'
 import { type OpenedWith, readArguments } from '../../common/opened_with'
-import { askBeforeLoss, askOnceTyped } from '../../common/pressed_twice'
+import { askOnceTyped } from '../../common/pressed_twice'
 import { showToastMessage } from '../../common/toast'
 import { actions, actionType, Lifecycle } from '../../framework/action'
 import { type Context, effectOf, type Page, page, reducerOf, type ViewProps } from '../../framework/component'
@@ -146,8 +146,6 @@ export function formPage<L = OpenedWith, S extends object = object>(name: string
         init?.()
         askOnceTyped(context)
       })
-      // Such a form has its customer and products chosen on other screens.
-      if (init) on(Lifecycle.uncovered, askBeforeLoss)
       on(Lifecycle.changedDependencies, fetch)
       on(act.load, fetch)
       on(act.submit, submit)
