@@ -31,8 +31,9 @@ const pause = (time: number) => new Promise((resume) => setTimeout(resume, time)
 /** Shows the launch image for a second at least, and goes on to the first screen. */
 async function _init(context: Context) {
   const seen = pause(1000 - shownFor())
-  const enough = pause(patience)
-  await offerNewVersion(context)
+  let enough = pause(patience)
+  // The time that somebody takes to decline is not the server's.
+  if (await offerNewVersion(context)) enough = pause(patience)
   if (getToken()) await Promise.race([loadPermissions(context), enough])
   await seen
   // There is nothing to tap here, so where the next screen does not come, it is asked for again.
@@ -42,15 +43,16 @@ async function _init(context: Context) {
   }
 }
 
-/** Looks for a newer version twice a day. Ends when there is none or the user has declined it. */
+/** Looks for a newer version twice a day. Gives false when there is none, true once the user has declined it. */
 async function offerNewVersion(context: Context) {
   const lastCheck = getUpdateCheckTime()
   const now = clock.now()
   // A clock that was ahead for a while must not put it off until then.
-  if (lastCheck !== undefined && Math.abs(now - lastCheck) <= timeBetweenChecks) return
+  if (lastCheck !== undefined && Math.abs(now - lastCheck) <= timeBetweenChecks) return false
   const answer = await getUpdateVersion(patience)
   const version = answer?.version
   // Without an answer a forced update would stay unknown for half a day; a known one is offered at each start.
   if (answer && !(version && version.isForce >= 1)) setUpdateCheckTime(now)
   if (version) await new Promise<void>((decline) => surface.offerUpdate(context, version, decline))
+  return version !== undefined
 }
