@@ -88,6 +88,23 @@ test('a jump of the app in its history that comes late is not taken for a press'
   await level(page, 1)
 })
 
+test('a press counts that leads to where the app is about to jump itself', async ({ page }) => {
+  for (const number of [1, 2]) {
+    await tap(page, '打开')
+    await level(page, number)
+  }
+  // The screen closes by itself as the key goes down, and the browser has gone back before the busy app has jumped.
+  await page.getByRole('button', { name: '完成' }).evaluate((close: HTMLElement) => {
+    navigation.traverseTo = (...jump) => {
+      for (const start = performance.now(); performance.now() < start + 200; );
+      return Navigation.prototype.traverseTo.apply(navigation, jump)
+    }
+    addEventListener('keydown', () => close.click(), { once: true })
+  })
+  await pressBack(page)
+  await level(page, 0)
+})
+
 test('a dialog that cannot be drawn takes nothing with it', async ({ page }) => {
   await page.getByLabel('备注').fill('门口')
   await tap(page, '坏掉')

@@ -78,15 +78,17 @@ export function followBackKey(stack: NavigatorStack): void {
     timer = setTimeout(adjust)
   }
 
-  navigation.addEventListener('navigate', ({ info }) => {
-    isOwnJump = info === ownJump
+  navigation.addEventListener('navigate', ({ info, userInitiated }) => {
+    // A press that leads to where a jump is on its way has the jump's mark, too.
+    isOwnJump = info === ownJump && !userInitiated
   })
 
   addEventListener('popstate', (event) => {
     const before = place
     place = placeNow()
     depth = depthOf(event.state)
-    const isPress = !isOwnJump && (target !== undefined || place < before)
+    // Whoever is leaving the app leaves it, though an earlier jump arrives first.
+    const isPress = target === -1 || (!isOwnJump && (target !== undefined || place < before))
     clearTimeout(arrival)
     target = undefined
     if (isPress && !stack.back()) leave()
