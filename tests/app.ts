@@ -241,7 +241,10 @@ export async function pressBackInVain(page: Page): Promise<void> {
   await hasReturned
 }
 
-/** Leaves a screen that asks for a second press, which counts for a moment only. */
+/** Closes a screen that asks for a second press though there is one below: the app has to come forth again first. */
+export const pressBackTwiceAbove = (page: Page): Promise<void> => pressBackInVain(page).then(() => pressBack(page))
+
+/** Leaves a first screen that asks for a second press, which counts for a moment only. */
 export async function pressBackTwice(page: Page): Promise<void> {
   const question = '再按一次退出APP'
   await page.getByText(question).waitFor({ state: 'hidden' })

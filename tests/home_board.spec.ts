@@ -1,5 +1,5 @@
 import { expect, type Page } from '@playwright/test'
-import { openSignedIn, pressBack, pressBackTwice, test } from './app'
+import { openSignedIn, pressBack, pressBackTwiceAbove, test } from './app'
 
 const retry = (page: Page) => page.getByRole('button', { name: '加载失败' })
 
@@ -66,7 +66,7 @@ test('every menu of the home tab and every link of the analysis tab opens its sc
   async function leadsTo(link: string, screen = link) {
     await page.getByRole('button', { name: link, exact: true }).tap()
     await expect(title).toHaveText(screen)
-    await (screen === '我的公告' ? pressBackTwice : pressBack)(page)
+    await (screen === '我的公告' ? pressBackTwiceAbove : pressBack)(page)
     await expect(page.getByRole('navigation')).toBeVisible()
   }
   for (const [link, screen] of [

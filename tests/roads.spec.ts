@@ -2,7 +2,7 @@ import { expect, type Page, type Request } from '@playwright/test'
 import axe from 'axe-core'
 import type { DemoRequest, DemoServer } from '../demo/main'
 import type { Route, Routes } from '../src/framework/navigator'
-import { pressBack, pressBackTwice, showScreen, test } from './app'
+import { pressBack, pressBackTwiceAbove, showScreen, test } from './app'
 
 const customer = { id: 229, name: '杭州启航纺织有限公司' }
 const contract = { id: 103 }
@@ -183,7 +183,7 @@ for (let first = 0; first < names.length; first += share) {
         await page.context().setOffline(false)
 
         const wayOut = screen.getByRole('button', { name: /^(返回|关闭)$/ }).describe(place)
-        if (barless.includes(route)) await (route === 'bulletin' ? pressBackTwice : pressBack)(page)
+        if (barless.includes(route)) await (route === 'bulletin' ? pressBackTwiceAbove : pressBack)(page)
         else if (!closesItself(route, circumstance)) await wayOut.tap()
         await expect(screens, place).toHaveCount(1)
       }
