@@ -16,7 +16,7 @@ function bringing<T>(
 ) {
   let retry: ReturnType<typeof setTimeout> | undefined
   return async function load(context: Context): Promise<void> {
-    if (isThere()) return
+    if (isThere() || !context.isOpen) return
     const answer = await ask(context)
     if (answer) return store.dispatch(change(answer))
     if (!context.isOpen) return
