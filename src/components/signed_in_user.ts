@@ -8,8 +8,8 @@ const { store } = GlobalStore
 
 const retryPause = 10_000
 
-/** Brings something into the general store. What did not come is asked for again: the buttons of every screen wait for it. */
-function bringing<T>(
+/** Asks for something until the general store has it: the buttons of every screen wait for it. */
+function keepAsking<T>(
   isThere: () => boolean,
   ask: (context: Context) => Promise<T | undefined>,
   change: (answer: T) => AnyAction,
@@ -25,8 +25,8 @@ function bringing<T>(
   }
 }
 
-export const loadUserInfo = bringing(() => !!store.state.userInfo, getUserInfo, GlobalAction.changeUserInfo)
-export const loadPermissions = bringing(
+export const loadUserInfo = keepAsking(() => !!store.state.userInfo, getUserInfo, GlobalAction.changeUserInfo)
+export const loadPermissions = keepAsking(
   () => store.state.permissions.length > 0,
   getMyPermissions,
   GlobalAction.changePermissions,
