@@ -1,6 +1,7 @@
 import type { CSSProperties } from 'react'
 import { KivCartesianChart } from '../src/components/charts/cartesian/chart'
-import { type CartesianOptions, LineSeries } from '../src/components/charts/cartesian/options'
+import type { CartesianOptions } from '../src/components/charts/cartesian/chart_options'
+import { LineSeries } from '../src/components/charts/cartesian/options'
 import type { Given } from '../src/components/charts/common/settings'
 
 export const sales = [12, 18, 9, 22, 31, 27, 16]

@@ -1,5 +1,6 @@
 import { KivCartesianChart } from '../../src/components/charts/cartesian/chart'
-import { type CartesianOptions, CategoryAxis, LineSeries } from '../../src/components/charts/cartesian/options'
+import type { CartesianOptions } from '../../src/components/charts/cartesian/chart_options'
+import { CategoryAxis, LineSeries } from '../../src/components/charts/cartesian/options'
 import {
   ActivationMode,
   ChartAlignment,

@@ -14,13 +14,21 @@ import {
   type VisibleRange,
   zoomedRange,
 } from './range'
-import type { SeriesState } from './series'
+
+/** What an axis must know of a series that is drawn against it. */
+interface Drawn {
+  readonly isVisible: boolean
+  readonly xAxis: AxisState
+  readonly yAxis: AxisState
+  readonly xExtremes?: VisibleRange
+  readonly yExtremes?: VisibleRange
+}
 
 /** What a layout makes of the settings of an axis. */
 export class AxisState {
   orientation: AxisOrientation | undefined
   /** The series drawn against this axis. */
-  series: SeriesState[] = []
+  series: readonly Drawn[] = []
   /** The text of each slot of a category axis. */
   readonly categories: string[] = []
   readonly #slots = new Map<string, number>()

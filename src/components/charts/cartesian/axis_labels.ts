@@ -8,8 +8,7 @@ import {
 import { type Point, type Rect, rect, type Size, turn } from '../common/geometry'
 import { roundHalves } from '../common/numbers'
 import { type ChartTextStyle, measureText } from '../common/text'
-import type { AxisState } from './axis'
-import { valueToCoefficient } from './convert'
+import { type AxisScale, valueToCoefficient } from './convert'
 
 export interface AxisLabel {
   text: string
@@ -20,7 +19,16 @@ export interface AxisLabel {
   row: number
 }
 
-export const makeLabel = ({ settings, labelAngle }: AxisState, text: string, value: number): AxisLabel => ({
+/** An axis as far as its labels go. */
+interface LabelledAxis extends AxisScale {
+  readonly visibleLabels: readonly AxisLabel[]
+  readonly bounds: Rect
+  readonly isZoomed: boolean
+  labelAngle: number
+  maximumLabelSize: Size
+}
+
+export const makeLabel = ({ settings, labelAngle }: LabelledAxis, text: string, value: number): AxisLabel => ({
   text,
   value,
   size: measureText(text, settings.labelStyle, labelAngle || undefined),
@@ -28,11 +36,11 @@ export const makeLabel = ({ settings, labelAngle }: AxisState, text: string, val
 })
 
 /** Texts turn clockwise. Beside a vertical axis one that should turn the other way stays upright. */
-export const labelAngleOf = ({ isHorizontal, settings: { labelRotation } }: AxisState) =>
+export const labelAngleOf = ({ isHorizontal, settings: { labelRotation } }: LabelledAxis) =>
   isHorizontal ? turn(labelRotation) : Math.max(0, labelRotation)
 
 /** Finds the room that the labels take, after turning, wrapping or stacking those of a horizontal axis that overlap. */
-export function fitLabels(axis: AxisState, plot: Rect) {
+export function fitLabels(axis: LabelledAxis, plot: Rect) {
   const { settings, visibleLabels: labels } = axis
   const { labelIntersectAction: action, labelStyle } = settings
   if (axis.isHorizontal && action !== AxisLabelIntersectAction.none && isCrowded(axis, plot)) {
@@ -57,10 +65,10 @@ export function fitLabels(axis: AxisState, plot: Rect) {
   )
 }
 
-const leftEdge = (axis: AxisState, plot: Rect, { value, size }: AxisLabel) =>
+const leftEdge = (axis: LabelledAxis, plot: Rect, { value, size }: AxisLabel) =>
   plot.left + valueToCoefficient(value, axis) * plot.width - size.width / 2
 
-function isCrowded(axis: AxisState, plot: Rect) {
+function isCrowded(axis: LabelledAxis, plot: Rect) {
   const { isInversed, edgeLabelPlacement } = axis.settings
   const labels = axis.visibleLabels
   return labels.some((label, index) => {
@@ -76,7 +84,7 @@ function isCrowded(axis: AxisState, plot: Rect) {
 }
 
 /** Each label takes the first row in which it touches no other. */
-function stackLabels(axis: AxisState, plot: Rect) {
+function stackLabels(axis: LabelledAxis, plot: Rect) {
   const ends: number[] = []
   const labels = axis.settings.isInversed ? [...axis.visibleLabels].reverse() : axis.visibleLabels
   for (const label of labels) {
@@ -108,12 +116,12 @@ interface PlacedLabel {
 }
 
 /** The labels that are drawn, and where. */
-export function placeLabels(axis: AxisState): PlacedLabel[] {
+export function placeLabels(axis: LabelledAxis): PlacedLabel[] {
   return axis.visibleRange ? (axis.isHorizontal ? placeInRows : placeInColumn)(axis) : []
 }
 
 /** How far labels stand from the axis line: clear of the ticks, when these are on their side. */
-function tickRoom({ settings }: AxisState) {
+function tickRoom({ settings }: LabelledAxis) {
   const { labelPosition, tickPosition, majorTickLines } = settings
   return isOutside(labelPosition) === isOutside(tickPosition) ? majorTickLines.size : 0
 }
@@ -121,7 +129,7 @@ function tickRoom({ settings }: AxisState) {
 const isOutside = (position: MemberOf<typeof ChartDataLabelPosition> | MemberOf<typeof TickPosition>) =>
   position === ChartDataLabelPosition.outside || position === TickPosition.outside
 
-function placeInColumn(axis: AxisState): PlacedLabel[] {
+function placeInColumn(axis: LabelledAxis): PlacedLabel[] {
   const { settings, bounds, maximumLabelSize, visibleLabels } = axis
   const { edgeLabelPlacement, labelIntersectAction, labelPosition, opposedPosition } = settings
   const room = tickRoom(axis) + 5
@@ -147,7 +155,7 @@ function placeInColumn(axis: AxisState): PlacedLabel[] {
 /** Labels any closer would read as one. */
 const textGap = 3
 
-function placeInRows(axis: AxisState): PlacedLabel[] {
+function placeInRows(axis: LabelledAxis): PlacedLabel[] {
   const { settings, bounds, maximumLabelSize, visibleLabels } = axis
   const { edgeLabelPlacement, labelIntersectAction, labelPosition, labelRotation, opposedPosition } = settings
   const isBelowLine = isOutside(labelPosition) !== opposedPosition
@@ -180,7 +188,7 @@ function placeInRows(axis: AxisState): PlacedLabel[] {
 
 /** Every label, or every second, third and so on, until none overlaps the next. The same ones stay while the axis moves. */
 function inRhythm<L extends PlacedLabel & { readonly value: number }>(
-  { visibleRange }: AxisState,
+  { visibleRange }: LabelledAxis,
   labels: readonly L[],
   overlap: (one: Rect, next: Rect) => boolean,
 ): L[] {

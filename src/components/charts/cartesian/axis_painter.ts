@@ -6,8 +6,8 @@ import { type ChartTheme, type Color, css } from '../common/theme'
 import type { AxisState } from './axis'
 import { placeLabels, textPoint } from './axis_labels'
 import { lineColors, linesOf } from './axis_lines'
-import type { CartesianPass } from './layout'
-import type { CartesianOptions } from './options'
+import type { CartesianOptions } from './chart_options'
+import type { CartesianPass } from './pass'
 
 /** What lies under the series, or the ticks and labels that stand inside the plot area above them. */
 export function paintAxes(

@@ -1,6 +1,6 @@
 import { ChartHost } from '../common/host'
 import type { Given } from '../common/settings'
-import { CartesianOptions } from './options'
+import { CartesianOptions } from './chart_options'
 import { cartesianKind } from './state'
 
 export const KivCartesianChart = (props: Given<CartesianOptions>) => (

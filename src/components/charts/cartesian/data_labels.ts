@@ -6,7 +6,7 @@ import { changed } from '../common/settings'
 import { measureText } from '../common/text'
 import { black, type ChartTheme, getSaturationColor, white } from '../common/theme'
 import { textPoint } from './axis_labels'
-import type { CartesianPass } from './layout'
+import type { CartesianPass } from './pass'
 import type { CartesianChartPoint } from './points'
 import type { SeriesState } from './series'
 

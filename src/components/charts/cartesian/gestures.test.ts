@@ -4,7 +4,7 @@ import type { Point } from '../common/geometry'
 import { Notifier } from '../common/layers'
 import { touchableChart } from '../interaction/testing'
 import { TouchLayer } from '../interaction/touch_layer'
-import type { FollowerBehavior } from './gestures'
+import type { FollowerBehavior } from './chart_options'
 
 beforeEach(() => void vi.useFakeTimers())
 afterEach(() => void vi.useRealTimers())

@@ -7,17 +7,8 @@ import { LineSelection } from '../interaction/line_selection'
 import { makeTooltip } from '../interaction/tooltip'
 import type { TouchLayer } from '../interaction/touch_layer'
 import { ZoomPan } from '../interaction/zoom_pan'
-import type { CartesianPass } from './layout'
-import type { CartesianChart } from './state'
-
-/** The trackball and the crosshair follow the finger. They bring their code with their settings. */
-export interface FollowerBehavior {
-  readonly enable: boolean
-  readonly activationMode: ActivationMode
-  readonly shouldAlwaysShow: boolean
-  readonly hideDelay: number
-  makeLayer(chart: CartesianChart, newest: () => this): TouchLayer<Point>
-}
+import type { CartesianChart } from './chart_options'
+import type { CartesianPass } from './pass'
 
 /** How long a trackball or crosshair stays that a double tap showed, if it has no delay of its own. */
 const doubleTapStay = 200

@@ -6,16 +6,12 @@ import {
   DataMarkerType,
   EdgeLabelPlacement,
   LabelPlacement,
-  SelectionType,
   TickPosition,
-  ZoomMode,
 } from '../common/enums'
-import { ChartOptions } from '../common/options'
 import { ChartSeries, type DataSource, type SeriesOptions, takeSeries } from '../common/series'
 import { type Given, Settings, take } from '../common/settings'
 import { ChartTextStyle } from '../common/text'
 import { type Color, white } from '../common/theme'
-import type { FollowerBehavior } from './gestures'
 
 /** The lines take their colours from the theme; a `color` of their own is kept, but not drawn. A width of 0 is no line. */
 export class LineStyle extends Settings {
@@ -189,63 +185,5 @@ export class LineSeries<T = unknown> extends ChartSeries {
   constructor(given: SeriesOptions<LineSeries, DataSource<T>> = {}) {
     super()
     takeSeries(this, given)
-  }
-}
-
-export class ZoomPanBehavior extends Settings {
-  readonly enablePinching: boolean = false
-  readonly enableDoubleTapZooming: boolean = false
-  readonly enablePanning: boolean = false
-  readonly enableSelectionZooming: boolean = false
-  readonly zoomMode: ZoomMode = ZoomMode.xy
-  readonly maximumZoomLevel?: number
-  readonly selectionRectBorderWidth: number = 1
-  readonly selectionRectBorderColor?: Color
-  readonly selectionRectColor?: Color
-
-  constructor(given?: Given<ZoomPanBehavior>) {
-    super()
-    take(this, given)
-  }
-}
-
-type Callback = (...about: unknown[]) => void
-
-/** Everything a screen can set on a chart with axes. */
-export class CartesianOptions extends ChartOptions {
-  readonly plotAreaBorderColor: Color = 0xffdbdbdb
-  readonly plotAreaBorderWidth: number = 0.7
-  readonly primaryXAxis: ChartAxis = new NumericAxis()
-  readonly primaryYAxis: ChartAxis = new NumericAxis()
-  /** Further axes, chosen by their names. */
-  readonly axes: readonly ChartAxis[] = []
-  /** The x axis runs upwards and the y axis to the right. */
-  readonly isTransposed: boolean = false
-  readonly series: readonly LineSeries[] = []
-  /** A `CrosshairBehavior` and a `TrackballBehavior`; without them neither is loaded. */
-  readonly crosshairBehavior?: FollowerBehavior
-  readonly trackballBehavior?: FollowerBehavior
-  readonly zoomPanBehavior = new ZoomPanBehavior()
-  readonly selectionType: SelectionType = SelectionType.point
-
-  // The rest is kept, but nothing draws by it or calls it yet.
-  readonly enableSideBySideSeriesPlacement: boolean = true
-  readonly annotations?: readonly unknown[]
-  readonly plotAreaBackgroundColor?: Color
-  readonly plotAreaBackgroundImage?: string
-  readonly onActualRangeChanged?: Callback
-  readonly onAxisLabelRender?: Callback
-  readonly onAxisLabelTapped?: Callback
-  readonly onChartTapped?: Callback
-  readonly onCrosshairPositionChanging?: Callback
-  readonly onTrackballPositionChanging?: Callback
-  readonly onZoomStart?: Callback
-  readonly onZooming?: Callback
-  readonly onZoomEnd?: Callback
-  readonly onZoomReset?: Callback
-
-  constructor(given?: Given<CartesianOptions>) {
-    super()
-    take(this, given)
   }
 }

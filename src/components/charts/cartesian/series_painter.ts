@@ -6,14 +6,14 @@ import type { Canvas } from '../common/text'
 import { type Color, css } from '../common/theme'
 import type { LineSelection } from '../interaction/line_selection'
 import { dashesOf } from './axis_painter'
+import type { CartesianChart } from './chart_options'
 import { pixelScale } from './convert'
 import type { SeriesLabel } from './data_labels'
-import type { CartesianPass } from './layout'
 import { LineTracer } from './line_tracer'
 import { paintMarkers } from './markers'
+import type { CartesianPass } from './pass'
 import type { CartesianChartPoint } from './points'
 import type { SeriesState } from './series'
-import type { CartesianChart } from './state'
 
 /** Markers wait until the line stands. */
 const markersFrom = 0.85

@@ -1,7 +1,8 @@
 import { expect, test } from 'vitest'
 import { ChartState } from '../common/chart'
 import { measureWithRuler, stopClock } from '../common/testing'
-import { CartesianOptions, CategoryAxis } from './options'
+import { CartesianOptions } from './chart_options'
+import { CategoryAxis } from './options'
 import { cartesianKind } from './state'
 import { letters, line } from './testing'
 

@@ -1,17 +1,15 @@
-import type { ChartState, MakeKind } from '../common/chart'
+import type { MakeKind } from '../common/chart'
 import { ChartDataLabelPosition, TickPosition } from '../common/enums'
 import type { Layer } from '../common/layers'
 import type { LegendItem } from '../legend/layout'
 import type { AxisState } from './axis'
 import { dashesOf, paintAxes } from './axis_painter'
+import type { CartesianOptions } from './chart_options'
 import { placeDataLabels, type SeriesLabel } from './data_labels'
 import { answerTouches } from './gestures'
-import { type BoundSeries, bindSeries, type CartesianPass, measureAxes } from './layout'
-import type { CartesianOptions } from './options'
+import { bindSeries, measureAxes } from './layout'
+import type { BoundSeries, CartesianPass } from './pass'
 import { paintDataLabels, paintSeries } from './series_painter'
-
-/** What painters, touches and behaviours of a chart with axes work on. */
-export type CartesianChart = ChartState<CartesianOptions, CartesianPass>
 
 export const cartesianKind: MakeKind<CartesianOptions, CartesianPass> = (chart) => {
   const { selection, ...answers } = answerTouches(chart)

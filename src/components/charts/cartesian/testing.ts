@@ -1,6 +1,8 @@
 import type { Given } from '../common/settings'
-import { bindSeries, type CartesianPass, measureAxes } from './layout'
-import { CartesianOptions, CategoryAxis, LineSeries } from './options'
+import { CartesianOptions } from './chart_options'
+import { bindSeries, measureAxes } from './layout'
+import { CategoryAxis, LineSeries } from './options'
+import type { CartesianPass } from './pass'
 
 type Row = readonly [x: unknown, y?: number | null]
 

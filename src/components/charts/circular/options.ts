@@ -13,7 +13,7 @@ export type CornerStyle = MemberOf<typeof CornerStyle>
 export const CircularChartGroupMode = enumeration('CircularChartGroupMode', 'point', 'value')
 export type CircularChartGroupMode = MemberOf<typeof CircularChartGroupMode>
 
-export interface CircularSource<T> extends DataSource<T> {
+interface CircularSource<T> extends DataSource<T> {
   /** The outer radius of one point. */
   readonly pointRadiusMapper?: (item: T, index: number) => string | null | undefined
 }

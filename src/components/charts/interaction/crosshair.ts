@@ -1,4 +1,4 @@
-import type { CartesianChart } from '../cartesian/state'
+import type { CartesianChart } from '../cartesian/chart_options'
 import { CrosshairLineType } from '../common/enums'
 import { contains, type Point } from '../common/geometry'
 import { drawPath, Path } from '../common/path'

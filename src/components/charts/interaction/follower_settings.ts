@@ -1,4 +1,4 @@
-import type { CartesianChart } from '../cartesian/state'
+import type { CartesianChart } from '../cartesian/chart_options'
 import { CallableSettings } from '../common/callable_settings'
 import { ActivationMode } from '../common/enums'
 import type { Point } from '../common/geometry'

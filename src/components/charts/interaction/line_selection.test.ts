@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
-import { type CartesianOptions, type LineSeries, NumericAxis } from '../cartesian/options'
+import type { CartesianOptions } from '../cartesian/chart_options'
+import { type LineSeries, NumericAxis } from '../cartesian/options'
 import { letters, line } from '../cartesian/testing'
 import { SelectionType } from '../common/enums'
 import type { Given } from '../common/settings'

@@ -1,6 +1,6 @@
-import type { CartesianPass } from '../cartesian/layout'
+import type { CartesianChart } from '../cartesian/chart_options'
+import type { CartesianPass } from '../cartesian/pass'
 import type { LineSegment, SeriesState } from '../cartesian/series'
-import type { CartesianChart } from '../cartesian/state'
 import { SelectionType } from '../common/enums'
 import type { Point } from '../common/geometry'
 import { distance } from '../common/path'

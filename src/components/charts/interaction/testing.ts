@@ -1,4 +1,5 @@
-import { CartesianOptions, CategoryAxis } from '../cartesian/options'
+import { CartesianOptions } from '../cartesian/chart_options'
+import { CategoryAxis } from '../cartesian/options'
 import { cartesianKind } from '../cartesian/state'
 import { ChartState } from '../common/chart'
 import type { Point } from '../common/geometry'

@@ -1,5 +1,5 @@
+import type { CartesianChart } from '../cartesian/chart_options'
 import { InteractiveTooltip } from '../cartesian/options'
-import type { CartesianChart } from '../cartesian/state'
 import { ChartAlignment, TrackballDisplayMode, TrackballLineType } from '../common/enums'
 import { center, contains, type Point, type Rect, rect, type Size } from '../common/geometry'
 import { drawPath, Path } from '../common/path'

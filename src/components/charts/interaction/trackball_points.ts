@@ -1,5 +1,5 @@
 import { pointToValue } from '../cartesian/convert'
-import type { CartesianPass } from '../cartesian/layout'
+import type { CartesianPass } from '../cartesian/pass'
 import type { CartesianChartPoint } from '../cartesian/points'
 import type { SeriesState } from '../cartesian/series'
 import { TrackballDisplayMode } from '../common/enums'

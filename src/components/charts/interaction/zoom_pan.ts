@@ -1,5 +1,5 @@
 import type { AxisState } from '../cartesian/axis'
-import type { CartesianChart } from '../cartesian/state'
+import type { CartesianChart } from '../cartesian/chart_options'
 import { ZoomMode } from '../common/enums'
 import { type Point, type Rect, rectOfEdges } from '../common/geometry'
 import type { Layer } from '../common/layers'
