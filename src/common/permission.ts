@@ -28,6 +28,8 @@ export function hasPermission(
   return isAdmin || permissions.includes(permission)
 }
 
+export const useUser = () => useSyncExternalStore(GlobalStore.store.watch, () => GlobalStore.store.state.userInfo)
+
 /** Whether the signed-in user has a right, for the button that needs it. Permissions that arrive late bring it along. */
 export const useMay = (permission?: Permission): boolean =>
   useSyncExternalStore(

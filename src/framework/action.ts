@@ -32,8 +32,6 @@ export const Lifecycle = actions('Lifecycle', {
   init: actionType(),
   /** Once for each mounting: when a page opens, when a slot or tab is shown again. */
   changedDependencies: actionType(),
-  /** An app-wide store that the page shares has changed. */
-  changedStore: actionType(),
   /** The screen that covered the page has closed, or something that the page shows may have changed. */
   uncovered: actionType(),
   dispose: actionType(),

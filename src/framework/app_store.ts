@@ -1,16 +1,14 @@
 import type { AnyAction } from './action'
-import type { Reducer, Shared } from './component'
+import type { Reducer } from './component'
 import { Watchable } from './watchable'
 
-/** A store that outlives the screens. Pages that put it into their `shares` hold a copy of its fields. */
-export class AppStore<S extends object> extends Watchable implements Shared<S> {
+/** A store that outlives the screens. Views watch it with a hook. */
+export class AppStore<S extends object> extends Watchable {
   #state: S
 
-  /** A page takes over all fields as soon as one of the `compared` ones differs. */
   constructor(
     private readonly initialState: S,
     private readonly reducer: Reducer<S>,
-    private readonly compared: readonly (keyof S)[],
   ) {
     super()
     this.#state = initialState
@@ -27,10 +25,6 @@ export class AppStore<S extends object> extends Watchable implements Shared<S> {
   /** Forgets everything, at the end of a sign-in. */
   reset(): void {
     this.#change(this.initialState)
-  }
-
-  changeOf(state: S): S | undefined {
-    return this.compared.some((field) => state[field] !== this.#state[field]) ? this.#state : undefined
   }
 
   #change(state: S): void {

@@ -33,18 +33,10 @@ export interface Component<S> {
 
 export interface Page<S> extends Component<S> {
   initState(args: Arguments): S
-  /** App-wide stores whose fields the page's state mirrors. */
-  readonly shares?: readonly Shared<S>[]
 }
 
 /** Any page, whatever its state. */
 export type AnyPage = Pick<Page<unknown>, 'initState'>
-
-/** A store outside the page. `changeOf` gives the fields that the page must take over, if any. */
-export interface Shared<in S> {
-  watch(watcher: () => void): () => void
-  changeOf(state: S): object | undefined
-}
 
 /** The initial state says what the state is; all other parts must fit it. */
 export const page = <S>(parts: Pick<Page<S>, 'initState'> & NoInfer<Omit<Page<S>, 'initState'>>): Page<S> => parts

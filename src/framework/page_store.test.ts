@@ -4,7 +4,6 @@ import { component, effectOf, page, reducerOf, slotsOf } from './component'
 import { monitor } from './monitor'
 import type { Arguments, Navigator } from './navigator'
 import { broadcast, hasSameFields, PageStore } from './page_store'
-import { Watchable } from './watchable'
 
 const Visit = actions('Visit', {
   rename: actionType<string>(),
@@ -104,26 +103,6 @@ test('a broadcast reaches open pages only, and a closed page keeps still', () =>
   void one.root.dispatch(Visit.rename('钱'))
   expect(one.root.state.name).toBe('')
   other.close()
-})
-
-test('a page follows the fields of a shared store until it closes', () => {
-  class Names extends Watchable {
-    name = '孙'
-    changeOf = (state: { name: string }) => (state.name === this.name ? undefined : { name: this.name })
-    rename(name: string) {
-      this.name = name
-      this.changed()
-    }
-  }
-  const names = new Names()
-  const store = new PageStore({ ...VisitPage, shares: [names] }, {}, {} as Navigator)
-  store.start()
-  expect(store.root.state.name).toBe('孙')
-  names.rename('周')
-  expect(store.root.state.name).toBe('周')
-  store.close()
-  names.rename('吴')
-  expect(store.root.state.name).toBe('周')
 })
 
 test.each([

@@ -19,7 +19,6 @@ export class PageStore<S = unknown> extends Watchable {
   #isCovered = false
   #news: ReturnType<typeof setTimeout> | undefined
   readonly #scopes = new Set<Scope>()
-  readonly #unlink: (() => void)[]
 
   constructor(
     readonly page: Page<S>,
@@ -29,9 +28,6 @@ export class PageStore<S = unknown> extends Watchable {
   ) {
     super()
     this.#state = page.initState(args)
-    const shares = page.shares ?? []
-    for (const shared of shares) this.#state = { ...this.#state, ...shared.changeOf(this.#state) }
-    this.#unlink = shares.map((shared) => shared.watch(() => this.#takeOver(shared.changeOf(this.#state))))
     this.root = new Scope<S>(this as PageStore, page, () => this.#state)
   }
 
@@ -61,7 +57,6 @@ export class PageStore<S = unknown> extends Watchable {
     if (!this.isOpen) return
     this.isOpen = false
     openPages.delete(this as PageStore)
-    for (const unlink of this.#unlink) unlink()
     for (const scope of [...this.#scopes]) this.unmount(scope)
   }
 
@@ -106,12 +101,6 @@ export class PageStore<S = unknown> extends Watchable {
     const action = event()
     if (scope === this.root) monitor.acted(this.name, action.type.label)
     void scope.run(action)
-  }
-
-  #takeOver(changes: object | undefined): void {
-    if (!changes) return
-    this.#change({ ...this.#state, ...changes })
-    for (const scope of [...this.#scopes]) this.#tell(scope, Lifecycle.changedStore)
   }
 
   #change(state: S): void {

@@ -12,7 +12,7 @@ export interface GlobalState {
   readonly currentRoute: string | undefined
 }
 
-export const initialGlobalState: GlobalState = {
+const initialGlobalState: GlobalState = {
   menus: [],
   permissions: [],
   userInfo: undefined,
@@ -29,4 +29,4 @@ const reducer = reducerOf<GlobalState>((on, put) => {
   })
 })
 
-export const GlobalStore = { store: new AppStore(initialGlobalState, reducer, ['menus', 'permissions', 'userInfo']) }
+export const GlobalStore = { store: new AppStore(initialGlobalState, reducer) }

@@ -24,7 +24,7 @@ const reducer = reducerOf<SaleGlobalState>((on, put) => {
   on(SaleGlobalAction.changeChooseCustomer, put('chooseCustomer'))
 })
 
-const saleStore = new AppStore(initialState, reducer, ['chooseProductSpecs', 'chooseCustomer'])
+const saleStore = new AppStore(initialState, reducer)
 export const SaleGlobalStore = { saleStore }
 
 export function changeLines(change: (lines: readonly ChosenLine[]) => readonly ChosenLine[]): void {

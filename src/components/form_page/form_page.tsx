@@ -86,7 +86,6 @@ export function formPage<L = OpenedWith, S extends object = object>(name: string
     load: actionType(),
     change: actionType<{ readonly loaded: L }>(),
     submit: actionType(),
-    save: actionType(),
   })
 
   const isMissing = ({ id, detail }: OpenedWith) =>
@@ -119,7 +118,7 @@ export function formPage<L = OpenedWith, S extends object = object>(name: string
     if (untouched === 'close' && form.edited.length === 0) return context.navigator.close()
     const late = settings.after?.(formKey.values, form)
     if (late) return showToastMessage(late)
-    return context.dispatch(act.save())
+    return save(context)
   }
 
   async function save(context: Context<State<L>>) {
@@ -148,14 +147,13 @@ export function formPage<L = OpenedWith, S extends object = object>(name: string
       })
       on(Lifecycle.changedDependencies, fetch)
       on(act.load, fetch)
-      on(act.submit, submit)
-      once(act.save, save)
+      once(act.submit, submit)
     }),
     buildView: function FormView({ state, dispatch, context }: ViewProps<State<L>>) {
       const { opened, loaded, loader, formKey } = state
       const start = useMemo(() => (loaded !== undefined && initial?.(loaded)) || {}, [loaded])
       const form = useWatch(formKey)
-      const isBusy = useBusy(act.save)
+      const isBusy = useBusy(act.submit)
       const value = (name: string) => (form.field(name) ?? { value: start[name] }).value
       const press = () => void dispatch(act.submit())
 

@@ -25,7 +25,7 @@ test('the shell asks who is signed in, and after each return only for what it st
   const home = component({ buildView: () => null, buildEffect: new Map(Object.values(HomeAction).map(note)) })
   store.start()
   store.mount(new Scope<unknown>(store as PageStore, home, () => ({})))
-  await expect.poll(() => store.root.state.userInfo?.name).toBe('陈思远')
+  await expect.poll(() => GlobalStore.store.state.userInfo?.name).toBe('陈思远')
   await expect.poll(() => failures).toHaveBeenCalled()
   expect(asked()).toEqual(['v1/permissions', 'v1/profile'])
 

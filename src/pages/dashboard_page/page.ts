@@ -1,7 +1,6 @@
 import { loadPermissions, loadUserInfo } from '../../components/signed_in_user'
 import { Lifecycle } from '../../framework/action'
 import { type Context, effectOf, page, reducerOf } from '../../framework/component'
-import { GlobalStore } from '../../global_store/store'
 import { HomeAction } from './home/action'
 import { DashboardAction, type DashboardState, initState, slots } from './tabs'
 import { DashboardView } from './view'
@@ -9,7 +8,6 @@ import { DashboardView } from './view'
 /** The five tabs of the signed-in user. */
 export const DashboardPage = page({
   initState,
-  shares: [GlobalStore.store],
   buildEffect: effectOf<DashboardState>((on) => {
     on(Lifecycle.changedDependencies, _onInit)
     on(Lifecycle.uncovered, _onUncovered)

@@ -1,7 +1,6 @@
 import { actions, actionType } from '../../framework/action'
 import { slotsOf } from '../../framework/component'
 import type { Arguments } from '../../framework/navigator'
-import { initialGlobalState } from '../../global_store/store'
 import { PageController } from '../../toolkit/pager/page_controller'
 import { AnalyseComponent, initState as initAnalyse } from './analyse/component'
 import { HomeComponent } from './home/component'
@@ -11,7 +10,6 @@ import { initState as initOffice, OfficeComponent } from './office/component'
 import { initState as initUser, UserComponent } from './user/component'
 
 export const initState = (args: Arguments) => ({
-  ...initialGlobalState,
   /** The tab that is shown, from 0 to 4. */
   currentIndex: 0,
   pageController: new PageController(),
@@ -34,8 +32,5 @@ export const slots = {
   office: slot(OfficeComponent, field('officeState')),
   analyse: slot(AnalyseComponent, field('analyseState')),
   menu: slot(MenuComponent, field('menuState')),
-  user: slot(UserComponent, {
-    get: ({ userState, userInfo }) => ({ ...userState, userInfo }),
-    set: (_, userState) => ({ userState }),
-  }),
+  user: slot(UserComponent, field('userState')),
 }

@@ -1,3 +1,4 @@
+import { useUser } from '../../common/permission'
 import { PageKeepAlive } from '../../components/page_keep_alive'
 import { Picture } from '../../components/pictures/picture'
 import { WillPopScopeRoute } from '../../components/will_pop_scope_route'
@@ -16,8 +17,9 @@ const tabs = [
 ] as const
 
 export function DashboardView({ state, dispatch, context }: ViewProps<DashboardState>) {
-  const { currentIndex, pageController, userInfo } = state
-  const company = currentIndex === 0 ? userInfo?.company : undefined
+  const { currentIndex, pageController } = state
+  const user = useUser()
+  const company = currentIndex === 0 ? user?.company : undefined
   const change = (index: number) => dispatch(DashboardAction.changeTab(index))
 
   return (

@@ -1,5 +1,4 @@
 import { page, reducerOf } from '../../framework/component'
-import { GlobalStore } from '../../global_store/store'
 import { MainAction } from './action'
 import { buildEffect } from './effect'
 import { initState, type MainState } from './state'
@@ -7,7 +6,6 @@ import { MainView } from './view'
 
 export const MainPage = page({
   initState,
-  shares: [GlobalStore.store],
   buildEffect,
   buildReducer: reducerOf<MainState>((on, put) => {
     on(MainAction.updateBulletins, put('bulletins'))

@@ -1,6 +1,5 @@
 import { Reading } from '../../common/reading'
 import { BoardLoader } from '../../components/board/loader'
-import { initialGlobalState } from '../../global_store/store'
 import { MainOverview, type MainProfitTrend, type MainRank } from '../../model/board'
 import type { Bulletin } from '../../model/office'
 
@@ -11,7 +10,6 @@ export interface TickerController {
 }
 
 export const initState = () => ({
-  ...initialGlobalState,
   bulletins: [] as readonly Bulletin[],
   bulletinController: {} as TickerController,
   mainOverview: MainOverview.fromJson({}),

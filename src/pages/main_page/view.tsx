@@ -1,4 +1,5 @@
 import { MdArrowBack, MdMenu, MdSearch } from 'react-icons/md'
+import { useUser } from '../../common/permission'
 import { toBulletinDetail, toCustomerSearch } from '../../common/routes'
 import { DataVersionItem } from '../../components/data_version_item/data_version_item'
 import { FittedNumber } from '../../components/data_version_item/fitted_number'
@@ -14,9 +15,9 @@ import type { MainState } from './state'
 import styles from './view.module.css'
 
 export function MainView({ state, dispatch, context }: ViewProps<MainState>) {
-  const { userInfo, bulletins, bulletinController, mainOverview, mainProfitTrends, ranks, loader } = state
+  const { bulletins, bulletinController, mainOverview, mainProfitTrends, ranks, loader } = state
   const { progressOf } = useWatch(loader)
-  const company = userInfo?.company ?? ''
+  const company = useUser()?.company ?? ''
   const isKnown = progressOf('overview') === 'loaded'
 
   function openBulletin() {

@@ -5,7 +5,7 @@ import { Watchable } from '../../framework/watchable'
  * list where it stands.
  */
 export type Work = 'refresh' | 'load' | 'renewal'
-export type Outcome = 'more' | 'noMore' | 'failed'
+type Outcome = 'more' | 'noMore' | 'failed'
 
 /** What a list is doing. It lives in the page's state: a covered or rebuilt view loses nothing. */
 export class RefreshController extends Watchable {

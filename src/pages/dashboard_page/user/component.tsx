@@ -1,5 +1,6 @@
 import { getCompany, loginOut } from '../../../api/logined_info'
 import { confirm } from '../../../common/alerts'
+import { useUser } from '../../../common/permission'
 import { toEditPassword, toExpenses } from '../../../common/routes'
 import { endSignIn } from '../../../common/sign_in'
 import { Avatar } from '../../../components/avatar/avatar'
@@ -10,8 +11,8 @@ import { WaitingPanel } from '../../../components/waiting_panel/waiting_panel'
 import { actions, actionType, Lifecycle } from '../../../framework/action'
 import { type Context, component, effectOf, reducerOf, type ViewProps } from '../../../framework/component'
 import { useBusy } from '../../../framework/view'
+import { GlobalStore } from '../../../global_store/store'
 import type { Company } from '../../../model/company'
-import type { UserInfo } from '../../../model/user'
 import { Button } from '../../../toolkit/controls/button'
 import { ListRow } from '../../../toolkit/controls/list_row'
 import styles from './component.module.css'
@@ -24,8 +25,6 @@ const UserAction = actions('UserAction', {
 })
 
 export const initState = () => ({
-  /** The shell hands over what the general store holds. */
-  userInfo: undefined as UserInfo | undefined,
   company: undefined as Company | undefined,
   loader: new Loader(),
 })
@@ -44,8 +43,8 @@ export const UserComponent = component<UserState>({
 })
 
 function _onGetCompany(context: Context<UserState>) {
-  const { userInfo, company, loader } = context.state
-  if (userInfo && company) return
+  const { company, loader } = context.state
+  if (GlobalStore.store.state.userInfo && company) return
   return loader.run(async () => {
     const [found] = await Promise.all([company ?? getCompany(context), loadUserInfo(context)])
     if (found) void context.dispatch(UserAction.changeCompany(found))
@@ -60,7 +59,8 @@ async function _onLogout(context: Context<UserState>) {
 const icon = (name: string) => <Picture name={`assets/images/tabbar/${name}.png`} size={24} />
 
 function UserView({ state, dispatch, context }: ViewProps<UserState>) {
-  const { userInfo, company, loader } = state
+  const { company, loader } = state
+  const userInfo = useUser()
   const isBusy = useBusy(UserAction.logout)
 
   async function logout() {
