@@ -1,5 +1,5 @@
 import { expect } from '@playwright/test'
-import { showScreen, test } from './app'
+import { button, showScreen, test } from './app'
 
 test('a record asks before it goes, says why it stays, and tells a refusal from a failure', async ({
   page,
@@ -25,4 +25,24 @@ test('a record asks before it goes, says why it stays, and tells a refusal from 
   await show(5)
   await expect(page.getByText('该记录不存在或已被删除')).toBeVisible()
   await expect(page.getByText('点击重试')).toBeHidden()
+})
+
+test('who is refused what a form, a filter or a dialog needs reads why', async ({ page, company }) => {
+  const reason = page.getByText('您的套餐已到期')
+  const refuse = (path: string) => company.behave(path, { refuse: '您的套餐已到期' })
+  refuse('v1/auth/user/allUsers')
+  await showScreen(page, company, 'contractCreate')
+  await expect(reason).toBeVisible()
+  await expect(page.getByText('点击重试')).toHaveCount(0)
+
+  refuse('v1/auth/user/getSalesman')
+  await showScreen(page, company, 'customerClient')
+  await button(page, '筛选').tap()
+  await button(page, '业务员').tap()
+  await expect(page.getByRole('region', { name: '业务员' }).locator(reason)).toBeInViewport()
+  await button(page, '筛选').tap()
+
+  refuse('v1/contact/getContact')
+  await page.getByRole('button', { name: '联系' }).first().tap()
+  await expect(reason.last()).toBeInViewport()
 })

@@ -34,13 +34,16 @@ export const getCustoms = customsOf('contract')
 export const getMySalesman = plainRead('v1/auth/user/getContractSalesman', choices)
 
 /** Those who can sign a contract; `current` starts with the identifier of the signed-in user, if that is one of them. */
-export const getMyUsers = plainRead('v1/auth/user/allUsers', ({ users, current } = {}) =>
-  users != null
-    ? {
-        users: options({ users }, 'users'),
-        ...(Array.isArray(current) && current[0] > 0 && { current: current as readonly number[] }),
-      }
-    : undefined,
+export const getMyUsers = plainRead(
+  'v1/auth/user/allUsers',
+  recordFrom(({ users, current }) =>
+    users != null
+      ? {
+          users: options({ users }, 'users'),
+          ...(Array.isArray(current) && current[0] > 0 && { current: current as readonly number[] }),
+        }
+      : undefined,
+  ),
 )
 
 export const storeContract = clientWrite('v1/contract/store')

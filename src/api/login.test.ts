@@ -32,6 +32,7 @@ test.each([
   ['{"token_type":"Bearer","access_token":"t"}', '', 'Bearer t'],
   ['{"status":"error","message":"密码错误"}', '密码错误', undefined],
   ['{"status":"success","message":"好","token_type":"Bearer","access_token":"t"}', '好', undefined],
+  ['{"status":"error","message":{"password":["密码太短"]}}', '密码太短', undefined],
   ['{"status":"error","message":""}', failed, undefined],
   ['{"status":"error","message":null}', failed, undefined],
   ['{"token_type":"Bearer","access_token":null}', failed, undefined],

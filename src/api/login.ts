@@ -4,8 +4,8 @@ import { settings } from '../common/settings'
 import { beginSignIn } from '../common/sign_in'
 import type { Context } from '../framework/component'
 import { ProductSpec } from '../model/product_spec'
-import { type JsonMap, listOf, map, mapOf, shown } from '../model/record'
-import { StatusCode } from '../model/status_code'
+import { type JsonMap, listOf, map, mapOf } from '../model/record'
+import { messageOf, StatusCode } from '../model/status_code'
 import { UpdateVersion } from '../model/update_version'
 import { clock } from '../platform/clock'
 import { isIos } from '../platform/device'
@@ -24,14 +24,14 @@ export async function login(context: Context, user_name: string, password: strin
   const fields = { user_name, password, apikey: apikey(), ...signature(), rid }
   // Whoever has gone on to another screen has given up, and may be signing in there.
   const read = readSignIn(() => context.isShown)
-  return messageOf(await askServer('login', fields, read))
+  return refusalOf(await askServer('login', fields, read))
 }
 
 /** Gives what `login` gives. The fields of the request are added to the caller's. */
 export async function register(context: Context, fields: Record<string, string>): Promise<string> {
   Object.assign(fields, { apikey: apikey(), ...signature() })
   const read = readSignIn(() => context.isOpen)
-  return messageOf(await askServer('register', fields, read))
+  return refusalOf(await askServer('register', fields, read))
 }
 
 /** True when the new password holds; the user is then signed in. */
@@ -78,12 +78,13 @@ interface SignIn {
 /** An answer with a message refuses, whatever else it holds. */
 const readSignIn =
   (isWanted: () => boolean) =>
-  ({ status, message, token_type, access_token }: JsonMap): SignIn => {
-    if (status !== undefined && message !== undefined) return { isSignedIn: false, message: shown(message) }
+  (answer: JsonMap): SignIn => {
+    const { status, message, token_type, access_token } = answer
+    if (status !== undefined && message !== undefined) return { isSignedIn: false, message: messageOf(answer) }
     if (!token_type || !access_token) return { isSignedIn: false }
     // Someone else may be signed in by now.
     if (isWanted()) beginSignIn(`${token_type} ${access_token}`)
     return { isSignedIn: true }
   }
 
-const messageOf = (signIn?: SignIn) => (signIn?.isSignedIn ? '' : signIn?.message || '请求出错，请重试!')
+const refusalOf = (signIn?: SignIn) => (signIn?.isSignedIn ? '' : signIn?.message || '请求出错，请重试!')

@@ -28,11 +28,14 @@ test.each<[what: string, call: () => Promise<unknown>, answer: unknown, result: 
   ['an empty list is no visit', () => office.getTripShow(context, 1), [], undefined],
   ['a status may be all there is', () => customer.getMyStatus(context, 1), { status: 'lost' }, { status: 'lost' }],
   ['an order without any field is none', () => sales.getSale(context, 1), { code: 200, status: 'success' }, undefined],
-  ['refused contacts are not none', () => customer.getContacts(context, 1), { ...refusal, data: [] }, undefined],
+  [
+    'refused contacts are not none',
+    () => customer.getContacts(context, 1),
+    { ...refusal, data: [] },
+    new Refusal(refusal.message),
+  ],
   ['a customer without contacts', () => customer.getContacts(context, 1), { status: 'success', data: null }, []],
   ['a company without fields of its own', () => customer.getCustoms(context), { status: 'success' }, []],
-  ['refused choices are not none', () => customer.getStatus(context, {}), refusal, undefined],
-  ['refused form fields are not none', () => customer.getCustoms(context), refusal, undefined],
   ['a refused list is no empty list', () => customer.getClient(context, {}), refusal, {}],
   ['a list may come without its paging', () => customer.getClient(context, {}), { lists: [] }, { lists: [] }],
   [
@@ -91,10 +94,10 @@ test.each<[what: string, call: () => Promise<unknown>, answer: unknown, result: 
     expect.objectContaining({ customerId: '1', contract: '2', money: '3.0' }),
   ],
   [
-    'a save whose message is no text has worked',
-    () => contract.storeContract(context, {}),
-    { status: 'success', message: { text: 'ok' } },
-    { code: 0, status: 'success', message: '' },
+    'a message for each field that is wrong',
+    () => customer.storeContact(context, {}),
+    { status: 'error', message: { realname: ['必填'], mobile: ['太短', '不是数字'] } },
+    { code: 0, status: 'error', message: '必填,太短,不是数字' },
   ],
   [
     'a write that does not say how it went',
@@ -109,8 +112,16 @@ test.each<[what: string, call: () => Promise<unknown>, answer: unknown, result: 
 
 const invoicingDetails = (context: Context, id: number) => contract.getMyCustomerInvoice(context, String(id))
 
+const customsOf = (context: Context, _: number) => customer.getCustoms(context)
+const signers = (context: Context, _: number) => contract.getMyUsers(context)
+const statesOf = (context: Context, module: number) => customer.getStatus(context, { module })
+
 test.each([
   invoicingDetails,
+  customsOf,
+  signers,
+  statesOf,
+  customer.getContacts,
   main.getProfitTrends,
   sales.getSaleDistribution,
   customer.getDetail,
@@ -121,7 +132,9 @@ test.each([
   office.getDetail,
   sales.getSale,
   product.getProduct,
-])('a record that the server refuses leaves its reason', async (read) => {
+  product.getProductSpec,
+  sales.getPorderOrders,
+])('what a screen needs and the server refuses leaves its reason', async (read) => {
   for (const [message, shown] of [
     ['该记录不存在', '该记录不存在'],
     ['', '请重试！'],

@@ -46,22 +46,20 @@ export function single<T extends object>(type: RecordType<T>): Result<T | undefi
 /** How a write went; nothing when no answer came, or when the user has read the refusal already. */
 export const statusRecord: Result<StatusCode | undefined> = (answer) => answer && StatusCode.fromJson(answer)
 
-/** The list under `data`, such as the choices of a form, read by `rows`; nothing when none came or the server refuses. */
+/** The list under `data`, read by `rows`; nothing when none came or the server refuses. */
 /*#__NO_SIDE_EFFECTS__*/
 export function dataList<T>(rows: Field<readonly T[]>): Result<readonly T[] | undefined> {
   return (answer) => (answer?.data && !isRefusal(answer) ? rows(answer, 'data') : undefined)
 }
 
-/** The same for what a company or a customer may have none of: then a server may leave the list out. */
+/** Something that a company or a customer may have none of: then a server may leave the list out. */
 /*#__NO_SIDE_EFFECTS__*/
-export const perhapsList =
-  <T>(rows: Field<readonly T[]>): Result<readonly T[] | undefined> =>
-  (answer) =>
-    dataList(rows)(answer) ?? (answer?.status === 'success' ? [] : undefined)
+export const perhapsList = <T>(rows: Field<readonly T[]>) =>
+  recordFrom((answer) => dataList(rows)(answer) ?? (answer.status === 'success' ? [] : undefined))
 
 /** What a form or a filter lets its user choose from. */
 export const options = listOf(record({ label: text, value: text }))
-export const choices = dataList(options)
+export const choices = recordFrom(dataList(options))
 
 const paging = listOf(Pagination)
 

@@ -29,7 +29,7 @@ export const updateSale = write('v1/sales/update')
 /** The lines of an order, as the order form holds them. Without one that cannot be read none came: saving would lose it. */
 export const getPorderOrders = read(
   'v1/sales/getPorderOrders/',
-  dataList((json, key) => list(json, key).map(mapOf)),
+  recordFrom(dataList((json, key) => list(json, key).map(mapOf))),
 )
 /** The choices of a setting of orders. */
 export const getConfig = getStatus

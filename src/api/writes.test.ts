@@ -1,4 +1,5 @@
 import { beforeEach, expect, test } from 'vitest'
+import type { Contact } from '../model/customer'
 import type { JsonMap } from '../model/record'
 import * as contract from './contract'
 import * as customer from './customer'
@@ -82,7 +83,7 @@ const writes: Record<string, readonly [call: () => Promise<unknown>, result: unk
   ],
   'customer.addDatingStore': [
     async () => {
-      const [{ id }] = (await customer.getContacts(context, own.id))!
+      const [{ id }] = (await customer.getContacts(context, own.id)) as readonly Contact[]
       return customer.addDatingStore(context, { ...own, comment: '已联系', contact: id, date: from, status: 'quoted' })
     },
     success,

@@ -8,7 +8,7 @@ test.each([
   [{ status: 'success', message: '保存成功' }, ['保存成功']],
   [{ status: 'success', message: '' }, []],
   [{ status: 'error', message: '' }, ['请重试！']],
-  [{ status: 'error', message: { name: ['必填'] } }, ['请重试！']],
+  [{ status: 'error', message: { password: ['密码太短'] } }, ['密码太短']],
 ])('after %j the user reads %j', (answer, texts) => {
   const heard: string[] = []
   install({ toast: (text) => heard.push(text) })

@@ -1,12 +1,13 @@
 import type { Context } from '../framework/component'
-import { type JsonMap, shown } from '../model/record'
+import type { JsonMap } from '../model/record'
+import { messageOf } from '../model/status_code'
 import { showErrorMessage } from './alerts'
 import { showToastMessage } from './toast'
 
 /** Tells the user what the server said to a write. Where nothing came back, the user has heard of it already. */
 export function showAnswer(answer: JsonMap | undefined): void {
   if (!answer) return
-  const message = shown(answer.message)
+  const message = messageOf(answer)
   if (message) showToastMessage(message)
   else if (answer.status !== 'success') showToastMessage('请重试！')
 }
@@ -14,6 +15,6 @@ export function showAnswer(answer: JsonMap | undefined): void {
 /** Shows a refusal in a dialog, which leaves nothing more to tell. */
 export function tellRefusal<A extends JsonMap>(context: Context, answer: A | undefined): A | undefined {
   if (!answer || answer.status === 'success') return answer
-  showErrorMessage(shown(answer.message), context)
+  showErrorMessage(messageOf(answer), context)
   return undefined
 }

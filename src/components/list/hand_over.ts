@@ -1,13 +1,14 @@
 import { showAnswer } from '../../common/answers'
 import type { Context } from '../../framework/component'
 import type { JsonMap } from '../../model/record'
+import type { Refusal } from '../../model/refusal'
 import type { Option } from '../../toolkit/controls/choice'
 import { chooseOption } from '../common_select/common_select'
 import { fetchToOpen } from '../loading_page/busy_while'
 import { operate } from '../record_page/operate'
 
 interface HandingOver {
-  readonly users: (context: Context) => Promise<readonly Option<string>[] | undefined>
+  readonly users: (context: Context) => Promise<readonly Option<string>[] | Refusal | undefined>
   readonly title: string
   readonly question: (count: number) => string
   readonly send: (context: Context, user: number, ids: readonly number[]) => Promise<JsonMap | undefined>

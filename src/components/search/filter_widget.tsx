@@ -132,9 +132,10 @@ interface FetchedProps {
 
 /** Choices that the server knows. */
 function Fetched({ choices, onRetry, children }: FetchedProps) {
-  const { list, isBusy } = useWatch(choices)
+  const { list, isBusy, refusal } = useWatch(choices)
+  const progress = list ? 'loaded' : isBusy ? 'loading' : 'failed'
   return (
-    <Face progress={list ? 'loaded' : isBusy ? 'loading' : 'failed'} isEmpty={!list?.length} onRetry={onRetry}>
+    <Face progress={progress} refusal={refusal} isEmpty={!list?.length} onRetry={onRetry}>
       {children(list ?? [])}
     </Face>
   )

@@ -12,7 +12,7 @@ import { isUploading, PhotoPickerTool } from '../../../components/photo/photo_pi
 import type { Context } from '../../../framework/component'
 import { listQuery } from '../../../model/paged'
 import { type JsonMap, mapIn, mapsIn, number, text } from '../../../model/record'
-import { whole } from '../../../model/refusal'
+import { Refusal, whole } from '../../../model/refusal'
 import { clock } from '../../../platform/clock'
 import { checkCustomer, checkProducts } from '../../../saleGlobal_store/checks'
 import { type ChosenLine, moneyOf } from '../../../saleGlobal_store/chosen_lines'
@@ -37,7 +37,10 @@ export const ContractAddPage = formPage('ContractAdd', {
   init: () => saleStore.reset(),
   async load(context) {
     const [signers, customs] = await Promise.all([getMyUsers(context), getCustoms(context)])
-    return signers?.current && customs && { users: signers.users, signer: signers.current[0], customs }
+    const found = whole({ signers, customs })
+    if (!found || found instanceof Refusal) return found
+    const { users, current } = found.signers
+    return current && { users, signer: current[0], customs: found.customs }
   },
   initial({ signer }) {
     const now = new Date(clock.now())

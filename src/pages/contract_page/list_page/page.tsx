@@ -82,7 +82,10 @@ export const ContractAllotPage = listPage('ContractAllot', {
     hint: '请先选择合同',
     buttons: {
       分配: handOver({
-        users: async (context) => (await getMyUsers(context))?.users,
+        users: async (context) => {
+          const found = await getMyUsers(context)
+          return found && 'users' in found ? found.users : found
+        },
         title: '分配合同',
         question: (count) => (count > 1 ? `确定要分配这${count}份合同吗？` : '确定要分配合同吗？'),
         send: (context, allotTo, ids) => assignContract(context, { allotTo, ids }),

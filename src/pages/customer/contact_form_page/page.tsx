@@ -5,7 +5,7 @@ import { buildFormItem } from '../../../components/form_builder/form_item'
 import { ownValues } from '../../../components/form_builder/own_values'
 import { formPage } from '../../../components/form_page/form_page'
 import type { JsonMap } from '../../../model/record'
-import { whole } from '../../../model/refusal'
+import { Refusal, whole } from '../../../model/refusal'
 import styles from './page.module.css'
 
 interface Loaded {
@@ -37,6 +37,7 @@ export const AddContactPage = formPage('AddContact', {
       store: () => storeContact(context, { ...values, customerId: id }),
       async recover({ realname, mobile }, isChanged) {
         const lists = await getContacts(context, id)
+        if (lists instanceof Refusal) return { status: 'error', ...lists }
         return findSent('联系人', { lists }, isChanged, (one) => one.realname === realname && one.mobile === mobile)
       },
     }),

@@ -85,7 +85,7 @@ export const AddDatingPage = formPage('AddDating', {
     if (isSigned !== loaded.isSigned) {
       // Somebody has changed the customer meanwhile, and other states hold.
       const states = await getStates(context, isSigned)
-      if (!states) return '请重试！'
+      if (!states || states instanceof Refusal) return states?.message ?? '请重试！'
       change({ ...loaded, isSigned, states })
       set('state', undefined)
       return '请选择状态'

@@ -4,7 +4,7 @@ import { ProductBlock } from '../../../../../components/product_block/product_bl
 import { recordPage } from '../../../../../components/record_page/record_page'
 import type { Context } from '../../../../../framework/component'
 import { type JsonMap, shown } from '../../../../../model/record'
-import { Refusal } from '../../../../../model/refusal'
+import { whole } from '../../../../../model/refusal'
 import { isSaved, lineOfSpec, toggleSpec } from '../../../../../saleGlobal_store/chosen_lines'
 import { changeLines, useChosen } from '../../../../../saleGlobal_store/store'
 import { Button } from '../../../../../toolkit/controls/button'
@@ -22,7 +22,7 @@ export const ProductSpecPage = recordPage<Specified>('ProductSpec', {
   icon: 'back',
   async load(context, id) {
     const [product, specs] = await Promise.all([getProduct(context, id), getProductSpec(context, id)])
-    return product instanceof Refusal || !product ? product : specs && { product, specs }
+    return whole({ product, specs })
   },
   view: ({ product, specs }) => (
     <div className={styles.lines}>
