@@ -1,3 +1,5 @@
+import { once } from 'node:events'
+import { request } from 'node:http'
 import { md5 } from '@noble/hashes/legacy.js'
 import { bytesToHex, utf8ToBytes } from '@noble/hashes/utils.js'
 import { afterAll, beforeAll, beforeEach, describe, expect, test } from 'vitest'
@@ -74,11 +76,19 @@ describe('who may ask', () => {
       { headers: { 'content-type': 'multipart/form-data' }, body: 'x' },
       400,
     ],
-    ['too large an upload', 'upload/avatars/picture', { body: new Uint8Array(21 * 1024 * 1024) }, 413],
   ])('%s is turned away', async (_, path, request, status) => {
     const answer = await fetch(`${server.url}/api/${path}`, { method: 'POST', ...request })
     expect(answer.status).toBe(status)
     expect(answer.headers.get('content-security-policy')).toContain("frame-ancestors 'self'")
+  })
+
+  test('too large an upload is turned away before it comes', async () => {
+    const headers = { 'content-length': 30 * 1024 * 1024 }
+    const upload = request(`${server.url}/api/upload/avatars/picture`, { method: 'POST', headers })
+    upload.flushHeaders()
+    const [answer] = await once(upload, 'response')
+    upload.destroy()
+    expect(answer.statusCode).toBe(413)
   })
 
   test('blanks belong to a password, and a birthday can be taken back', async () => {
