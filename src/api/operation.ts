@@ -7,8 +7,16 @@ import { statusRecord } from './result'
 
 /** A path that ends in a slash awaits an identifier, every other one a form. */
 type Argument<P extends string> = P extends `${string}/` ? [id: number | string] : [fields: Fields]
-type Operation<P extends string, T> = (context: Context, ...argument: Argument<P>) => Promise<T>
+interface Operation<P extends string, T> {
+  (context: Context, ...argument: Argument<P>): Promise<T>
+  readonly path: string
+}
 type Write<P extends string> = Operation<P, StatusCode | undefined>
+/** An operation that changes something, and what it gets. */
+export type Change<A extends readonly unknown[]> = readonly [
+  write: { (context: Context, ...argument: A): Promise<StatusCode | undefined>; readonly path: string },
+  ...argument: A,
+]
 type Options = Pick<PostOptions, 'showError'>
 type Send<T> = (context: Context, path: string, result: Result<T>, options: PostOptions) => Promise<T>
 
@@ -43,8 +51,9 @@ const counted =
     send(...request).finally(changes.add)
 
 function operation<P extends string, T>(path: P, result: Result<T>, send: Send<T>, options?: object): Operation<P, T> {
-  return (context, ...[argument]: Argument<P>) =>
+  const operate = (context: Context, ...[argument]: Argument<P>) =>
     path.endsWith('/')
       ? send(context, path + encodeURIComponent(String(argument)), result, { ...options })
       : send(context, path, result, { ...options, fields: argument as Fields })
+  return Object.assign(operate, { path })
 }

@@ -13,8 +13,17 @@ export function showSnackBarMessage(message: string, context: Context): void {
   if (context.isOpen) surface.toast(message, 'bar')
 }
 
-/** Asks before something is done. `buttons` hold "确定" and the way out, in the order in which they stand. */
-export async function confirm(context: Context, content: DialogContent): Promise<boolean> {
-  const tapped = await surface.dialog(context, content)
-  return tapped !== undefined && content.buttons[tapped] === '确定'
+/**
+ * Asks before something is done. `buttons` hold "确定" and the way out, in the order in which they stand. With `act` a yes
+ * does it at once, and the question stays until that has worked.
+ */
+export async function confirm(
+  context: Context,
+  content: Omit<DialogContent, 'mayClose'>,
+  act?: () => Promise<boolean>,
+): Promise<boolean> {
+  const isYes = (button: number) => content.buttons[button] === '确定'
+  const mayClose = act && (async (button: number) => !isYes(button) || act())
+  const tapped = await surface.dialog(context, { ...content, mayClose })
+  return tapped !== undefined && isYes(tapped)
 }

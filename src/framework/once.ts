@@ -21,12 +21,12 @@ export class Once extends Watchable {
   }
 }
 
-const turns = new WeakMap<object, Map<AnyActionType, Once>>()
+const turns = new WeakMap<object, Map<AnyActionType | string, Once>>()
 
-/** What the effect for `type` is doing on one component. */
-export function turnOf(context: object, type: AnyActionType): Once {
-  const ofContext = turns.get(context) ?? new Map<AnyActionType, Once>()
-  const turn = ofContext.get(type) ?? new Once()
-  turns.set(context, ofContext.set(type, turn))
+/** What the effect for an action, or something else with a name, is doing on one component. */
+export function turnOf(context: object, name: AnyActionType | string): Once {
+  const ofContext = turns.get(context) ?? new Map<AnyActionType | string, Once>()
+  const turn = ofContext.get(name) ?? new Once()
+  turns.set(context, ofContext.set(name, turn))
   return turn
 }

@@ -1,22 +1,22 @@
+import type { Change } from '../../api/operation'
 import { showAnswer } from '../../common/answers'
 import type { Context } from '../../framework/component'
-import type { JsonMap } from '../../model/record'
 import type { Refusal } from '../../model/refusal'
 import type { Option } from '../../toolkit/controls/choice'
 import { chooseOption } from '../common_select/common_select'
 import { fetchToOpen } from '../loading_page/busy_while'
 import { operate } from '../record_page/operate'
 
-interface HandingOver {
+interface HandingOver<A extends readonly unknown[]> {
   readonly users: (context: Context) => Promise<readonly Option<string>[] | Refusal | undefined>
   readonly title: string
   readonly question: (count: number) => string
-  readonly send: (context: Context, user: number, ids: readonly number[]) => Promise<JsonMap | undefined>
+  readonly change: (user: number, ids: readonly number[]) => Change<A>
 }
 
 /** Gives the ticked rows to a colleague, whom the user chooses. */
 export const handOver =
-  ({ users, title, question, send }: HandingOver) =>
+  <A extends readonly unknown[]>({ users, title, question, change }: HandingOver<A>) =>
   async (context: Context, ids: readonly number[]): Promise<boolean | undefined> => {
     const colleagues = await fetchToOpen(context, users(context))
     if (!colleagues) return undefined
@@ -25,7 +25,7 @@ export const handOver =
     if (!(user > 0)) return undefined
     return operate(context, {
       question: { title, message: question(ids.length) },
-      send: () => send(context, user, ids),
+      change: change(user, ids),
       done: showAnswer,
     })
   }

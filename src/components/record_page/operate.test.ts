@@ -1,28 +1,67 @@
-import { expect, test } from 'vitest'
-import { install } from '../../common/surface'
+import { beforeEach, expect, test } from 'vitest'
+import { type DialogContent, install } from '../../common/surface'
 import type { Context } from '../../framework/component'
+import type { StatusCode } from '../../model/status_code'
 import { operate } from './operate'
 
-test('a change under way is not sent a second time from the same screen or card', async () => {
-  install({ dialog: async (_, { buttons }) => buttons.indexOf('确定') })
-  const question = { title: '领取客户', message: '你确定要领取此客户吗', buttons: ['取消', '确定'] }
-  const events: string[] = []
-  const answers: ((answer: { status: string }) => void)[] = []
-  const claim = (context: object, name: string) =>
-    operate(context as Context, {
-      question,
-      send() {
-        events.push(`send ${name}`)
-        return new Promise<{ status: string }>((answer) => answers.push(answer))
-      },
-      done: () => events.push(`done ${name}`),
-    })
+const events: string[] = []
+/** How to answer what was sent. */
+const answers = new Map<string, (status: string) => void>()
+beforeEach(() => void events.splice(0))
 
-  const [card, otherCard] = [{}, {}]
-  const results = [claim(card, 'a'), claim(card, 'a'), claim(otherCard, 'b')]
-  await expect.poll(() => events).toEqual(['send a', 'send b'])
-  answers[0]({ status: 'success' })
-  answers[1]({ status: 'error' })
-  expect(await Promise.all(results)).toEqual([true, undefined, false])
-  expect(events).toEqual(['send a', 'send b', 'done a'])
+const [remove, keep] = ['delete', 'keep'].map((path) =>
+  Object.assign(
+    (_: Context, id: number) => {
+      events.push(`${path} ${id}`)
+      return new Promise<StatusCode>((resolve) =>
+        answers.set(`${path} ${id}`, (status) => resolve({ code: 0, status, message: '' })),
+      )
+    },
+    { path },
+  ),
+)
+const question = { title: '删除', message: '确定要删除吗？', buttons: ['取消', '确定'] }
+
+test('only the very same change is a double tap; each hears of its own end', async () => {
+  install({ dialog: async (_, { buttons }) => buttons.indexOf('确定') })
+  const screen = {} as Context
+  const change = (write: typeof remove, id: number) =>
+    operate(screen, { question, change: [write, id], done: () => events.push(`${write.path} ${id} is done`) })
+
+  const first = [change(remove, 1), change(remove, 1)]
+  const others = [change(remove, 2), change(keep, 1)]
+  await expect.poll(() => events).toEqual(['delete 1', 'delete 2', 'keep 1'])
+  answers.get('delete 2')!('success')
+  answers.get('keep 1')!('error')
+  expect(await Promise.all(others)).toEqual([true, false])
+  answers.get('delete 1')!('success')
+  expect(await Promise.all(first)).toEqual([true, undefined])
+  expect(events.slice(3)).toEqual(['delete 2 is done', 'delete 1 is done'])
 })
+
+test.each([[['取消', '确定']], [['确定', '取消']]])(
+  'a patient question with the buttons %j takes only a yes for one',
+  async (buttons) => {
+    let asked: DialogContent | undefined
+    install({
+      dialog: async (_, content) => {
+        asked = content
+        return undefined
+      },
+    })
+    await operate({} as Context, { question: { ...question, buttons }, isPatient: true, change: [remove, 1] })
+    const tap = (text: string) => asked!.mayClose!(asked!.buttons.indexOf(text))
+    expect(await tap('取消')).toBe(true)
+    expect(events).toEqual([])
+    for (const [status, closes] of [
+      ['error', false],
+      ['success', true],
+    ] as const) {
+      const closed = tap('确定')
+      await expect.poll(() => events).toHaveLength(1)
+      answers.get('delete 1')!(status)
+      expect(await closed).toBe(closes)
+      events.length = 0
+    }
+  },
+)

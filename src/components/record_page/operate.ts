@@ -1,46 +1,45 @@
+import type { Change } from '../../api/operation'
 import { confirm } from '../../common/alerts'
 import { showAnswer } from '../../common/answers'
-import { surface } from '../../common/surface'
-import { actionType } from '../../framework/action'
 import type { Context } from '../../framework/component'
 import { turnOf } from '../../framework/once'
-import type { JsonMap } from '../../model/record'
+import type { StatusCode } from '../../model/status_code'
 import { busyWhile } from '../loading_page/busy_while'
 
-interface Operation<A> {
+interface Operation<A extends readonly unknown[]> {
+  /** What the server is asked to do, and with what: by both together one operation is told from another. */
+  readonly change: Change<A>
   /** Its buttons are "确定" and "取消", in this order unless given. */
   readonly question?: { readonly title: string; readonly message: string; readonly buttons?: readonly string[] }
   /** The question stays until the server has agreed, so that a refused user can try again. */
   readonly isPatient?: boolean
-  readonly send: () => Promise<A>
   /** What follows once the server has agreed. Whatever is in sight is brought up to date by itself. */
-  readonly done?: (answer: A) => unknown
+  readonly done?: (answer: StatusCode) => unknown
 }
 
-const operation = actionType()
-
 /**
- * Changes something on the server, after a question and once at a time for each screen or card. A refusal is told. Gives
- * whether the server has agreed, nothing when it was not asked.
+ * Changes something on the server, after a question. The very same change goes out once at a time from each screen or
+ * card, any other beside it. A refusal is told. Gives whether the server has agreed, nothing when it was not asked.
  */
-export async function operate<A extends JsonMap | undefined>(
+export async function operate<A extends readonly unknown[]>(
   context: Context,
-  { question, isPatient, send, done }: Operation<A>,
+  { change: [write, ...argument], question, isPatient, done }: Operation<A>,
 ): Promise<boolean | undefined> {
   let isDone: boolean | undefined
 
-  async function change(): Promise<boolean> {
-    await turnOf(context, operation).run(async () => {
-      const answer = await busyWhile(context, send())
+  async function send(): Promise<boolean> {
+    await turnOf(context, `${write.path} ${JSON.stringify(argument)}`).run(async () => {
+      const answer = await busyWhile(context, write(context, ...argument))
       isDone = answer?.status === 'success'
-      if (isDone) done?.(answer)
+      if (answer && isDone) done?.(answer)
       else showAnswer(answer)
     })
-    return isDone === true
+    return isDone !== false // Whoever asked for the same again hears of it from the first.
   }
 
-  const content = { message: '', buttons: ['确定', '取消'], ...question }
-  if (isPatient) await surface.dialog(context, { ...content, mayClose: async (button) => button > 0 || change() })
-  else if (!question || (await confirm(context, content))) await change()
+  const content = question && { buttons: ['确定', '取消'], ...question }
+  if (!content) await send()
+  else if (isPatient) await confirm(context, content, send)
+  else if (await confirm(context, content)) await send()
   return isDone
 }

@@ -8,6 +8,6 @@ import type { Customer } from '../../model/customer'
 export const claim = (context: Context, message: string, ids: Customer['id'] | readonly Customer['id'][]) =>
   operate(context, {
     question: { title: '领取客户', message, buttons: ['取消', '确定'] },
-    send: () => receive(context, { ids }),
+    change: [receive, { ids }],
     done: showAnswer,
   })

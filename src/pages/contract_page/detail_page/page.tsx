@@ -74,7 +74,7 @@ const showContractOperations = (context: DetailContext) =>
       onTap: () =>
         operate(context, {
           question: { title: '删除合同', message: '确定要删除此合同吗？' },
-          send: () => deleteContract(context, idOf(data, context)),
+          change: [deleteContract, idOf(data, context)],
           done: () => context.navigator.close(true),
         }),
     },

@@ -88,7 +88,7 @@ export const ContractAllotPage = listPage('ContractAllot', {
         },
         title: '分配合同',
         question: (count) => (count > 1 ? `确定要分配这${count}份合同吗？` : '确定要分配合同吗？'),
-        send: (context, allotTo, ids) => assignContract(context, { allotTo, ids }),
+        change: (allotTo, ids) => [assignContract, { allotTo, ids }],
       }),
     },
   },

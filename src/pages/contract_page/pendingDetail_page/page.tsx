@@ -96,7 +96,7 @@ async function decide(context: Context<State>, { id }: JsonMap, finding: string)
   )).result
   if (button !== 0) return formKey.reset()
   await operate(context, {
-    send: () => storeContractPending(context, { ...formKey.values, finding, id }),
+    change: [storeContractPending, { ...formKey.values, finding, id }],
     done: () => context.navigator.close(true),
   })
 }

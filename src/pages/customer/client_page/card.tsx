@@ -33,5 +33,5 @@ const isSoon = (days: number) => days >= 1 && days <= 7
 const throwBack = ({ item, context }: CardProps<Customer>) =>
   operate(context, {
     question: { title: '丢回公海', message: '你确定要将此客户丢回公海吗？', buttons: ['取消', '确定'] },
-    send: () => intoCommunal(context, { ids: item.id }),
+    change: [intoCommunal, { ids: item.id }],
   })

@@ -65,7 +65,7 @@ function offerChanges(
 ) {
   const remove = () =>
     id > 0
-      ? operate(context, { send: () => deleteContact(context, id), done: showAnswer })
+      ? operate(context, { change: [deleteContact, id], done: showAnswer })
       : showToastMessage('选中值错误请重新打开页面')
   context.navigator.show((dialog) => {
     const leave = (next?: () => unknown) => () => {

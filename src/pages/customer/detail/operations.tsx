@@ -75,7 +75,7 @@ export function showCustomerOperations(context: CustomerContext): void {
 const throwBack = (context: CustomerContext, id: number) =>
   operate(context, {
     question: { title: '丢入公海', message: '确定要将该客户丢入公海？' },
-    send: () => intoCommunal(context, { ids: id }),
+    change: [intoCommunal, { ids: id }],
     done: () => {
       context.navigator.close(true)
       context.broadcast(CustomerRecordListAction.refresh())
@@ -88,13 +88,13 @@ const protect = (context: CustomerContext, id: number, isKept: boolean) =>
       ? { title: '移除保护', message: '确定要取消保护客户？' }
       : { title: '保护客户', message: '确定要设置客户为保护客户？' },
     isPatient: true,
-    send: () => (isKept ? noKeep : keep)(context, { id }),
+    change: [isKept ? noKeep : keep, { id }],
   })
 
 const remove = (context: CustomerContext, id: number, refresh: ActionType | undefined) =>
   operate(context, {
     question: { title: '删除客户', message: '确定要删除此客户吗？' },
-    send: () => deleteCustomer(context, id),
+    change: [deleteCustomer, id],
     done: () => {
       context.navigator.close(true)
       if (refresh) context.broadcast(refresh())

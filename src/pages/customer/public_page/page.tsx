@@ -28,8 +28,7 @@ export const PublicPage = listPage('Public', {
         users: getSalesmanUser,
         title: '分配客户',
         question: (count) => (count > 1 ? `确定要分配这${count}位客户吗？` : '确定要分配客户吗？'),
-        send: (context, assignedto, ids) =>
-          transferCustomer(context, { ids, value: { assignedto, desc: '手机操作分配' } }),
+        change: (assignedto, ids) => [transferCustomer, { ids, value: { assignedto, desc: '手机操作分配' } }],
       }),
     },
   },

@@ -37,7 +37,7 @@ export const ScheduleDetailPage = recordPage('ScheduleDetail', {
 const remove = (context: Context, id: number) =>
   operate(context, {
     question: { title: '删除订单', message: '确定要删除此订单吗？' },
-    send: () => deleteSchedule(context, id),
+    change: [deleteSchedule, id],
     done: () => {
       context.broadcast(ScheduleAction.refreshList())
       context.navigator.close(true)

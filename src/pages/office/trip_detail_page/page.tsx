@@ -99,7 +99,7 @@ const remove = (context: Context<TripDetailState>) =>
   operate(context, {
     question: { title: '删除拜访', message: '确定要删除此拜访吗？' },
     isPatient: true,
-    send: () => deleteTrip(context, context.state.id),
+    change: [deleteTrip, context.state.id],
     done: () => {
       context.navigator.close(true)
       context.broadcast(TripDatingAction.refreshList())

@@ -33,7 +33,7 @@ export function showOrderOperations(context: Context<RecordState<Sales>>): void 
           operate(context, {
             question: { title: '删除订单', message: '确定要删除此订单吗？' },
             isPatient: true,
-            send: () => deleteSale(context, id),
+            change: [deleteSale, id],
             done() {
               showToastMessage('删除成功')
               toOrders(context)
@@ -48,7 +48,7 @@ export function showOrderOperations(context: Context<RecordState<Sales>>): void 
           operate(context, {
             question: { title: '完成订单', message: '确定要完成此订单吗？' },
             isPatient: true,
-            send: () => complete(context, id),
+            change: [complete, id],
             done(answer) {
               showAnswer(answer)
               toOrders(context)
