@@ -87,9 +87,13 @@ test('a failed version check is told from "nothing newer"', async () => {
   expect(await getUpdateVersion()).toEqual({})
   server.offerVersion({ versionName: '2.0', content: '更快' })
   expect((await getUpdateVersion())?.version).toMatchObject({ versionName: '2.0', isForce: 0 })
-  server.behave('update_version', { raw: '{"status":"success","data":[]}' })
-  expect(await getUpdateVersion()).toEqual({})
-  for (const failure of [{ status: 500 }, { refuse: '稍后再试' }]) {
+  server.behave('update_version', { raw: '{"status":"success","data":{"isForce":1}}' })
+  expect((await getUpdateVersion())?.version).toMatchObject({ versionName: '', isForce: 1 })
+  for (const raw of ['{"status":"success","data":[]}', '{"status":"error","message":"没有新版本"}']) {
+    server.behave('update_version', { raw })
+    expect(await getUpdateVersion()).toEqual({})
+  }
+  for (const failure of [{ status: 500 }, { raw: '{"data":{"versionName":"2.0"}}' }]) {
     server.behave('update_version', failure)
     expect(await getUpdateVersion()).toBeUndefined()
   }

@@ -4,7 +4,7 @@ import { settings } from '../common/settings'
 import { beginSignIn } from '../common/sign_in'
 import type { Context } from '../framework/component'
 import { ProductSpec } from '../model/product_spec'
-import { type JsonMap, listOf, map, mapOf } from '../model/record'
+import { type JsonMap, listOf, mapOf } from '../model/record'
 import { messageOf, StatusCode } from '../model/status_code'
 import { UpdateVersion } from '../model/update_version'
 import { clock } from '../platform/clock'
@@ -12,6 +12,7 @@ import { isIos } from '../platform/device'
 import type { Fields } from '../service/form'
 import { ask } from '../service/send'
 import { signature } from '../service/signature'
+import { dataIn } from './result'
 
 // Requests that need no sign-in. They carry no token, and a 401 is a failure like any other.
 
@@ -64,9 +65,9 @@ export const getProductSpecs = () =>
 export function getUpdateVersion(patience?: number): Promise<{ readonly version?: UpdateVersion } | undefined> {
   const body = { versionCode: settings.buildNumber, platform: isIos() ? 'ios' : 'android' }
   return ask(`${settings.versionBase}update_version`, { body, patience }, (answer) => {
-    if (answer.status === 'error') return undefined
-    const version = UpdateVersion.fromJson(map(answer, 'data'))
-    return answer.status === 'success' && version.versionName ? { version } : {}
+    if (answer.status == null) return undefined
+    const found = answer.status === 'success' && dataIn(answer)
+    return found ? { version: UpdateVersion.fromJson(found) } : {}
   })
 }
 
