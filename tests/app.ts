@@ -280,6 +280,13 @@ export async function goTo(page: Page, company: DemoServer, address: string) {
   const [lon, lat] = (await answer.json()).geocodes[0].location.split(',').map(Number)
   const shifted = toMapPoint({ lat, lon })
   await page.context().grantPermissions(['geolocation'], { origin: company.url })
+  // The way there took longer than the phone keeps a position.
+  await page.addInitScript(() => {
+    const { getCurrentPosition } = Geolocation.prototype
+    Geolocation.prototype.getCurrentPosition = function (found, failed, options) {
+      getCurrentPosition.call(this, found, failed, { ...options, maximumAge: 0 })
+    }
+  })
   await page.context().setGeolocation({ latitude: 2 * lat - shifted.lat, longitude: 2 * lon - shifted.lon })
 }
 

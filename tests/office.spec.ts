@@ -106,6 +106,48 @@ test('without a position the button says so, and works once the phone may tell',
   await expect(button(page, '查看附近客户')).toBeVisible()
 })
 
+test('a check-in waits for a slow phone, and needs no new position indoors', async ({ page, company }) => {
+  const { lists } = await ask(company, 'demo', 'v1/office/trip/getEgress', { pageSize: '200' })
+  const trip = lists.find(({ to }: { to: string }) => !to)
+  await goTo(page, company, trip.from)
+  await page.addInitScript(() => {
+    const { getCurrentPosition } = Geolocation.prototype
+    const asked: Parameters<typeof getCurrentPosition>[] = []
+    Geolocation.prototype.getCurrentPosition = (...request) => void asked.push(request)
+    const answer = (isFound: boolean) => {
+      for (const request of asked.splice(0)) {
+        if (isFound) getCurrentPosition.apply(navigator.geolocation, request)
+        else request[1]?.({ code: 3, PERMISSION_DENIED: 1 } as GeolocationPositionError)
+      }
+    }
+    Object.assign(window, { asked, answer })
+  })
+  const phone = { asked: [] as unknown[], answer: (_: boolean) => {} }
+  const isAsked = (times: number) =>
+    expect.poll(() => page.evaluate(() => (window as unknown as typeof phone).asked.length)).toBe(times)
+  const answer = (isFound: boolean) =>
+    page.evaluate((found) => (window as unknown as typeof phone).answer(found), isFound)
+
+  await showScreen(page, company, `tripDetailed&id=${trip.id}`)
+  await expect(button(page, '打卡')).toHaveAttribute('aria-busy', 'true')
+  await button(page, '打卡').tap()
+  await isAsked(2)
+  await answer(false)
+  await expect(page.getByText('GPS无法获取到地址,请打开GPS定位！')).toBeVisible()
+
+  company.behave('v1/office/trip/clockIn', { refuse: '请稍后再试', times: 1 })
+  await button(page, '打卡').tap()
+  await isAsked(1)
+  await answer(true)
+  await button(page, '取消').tap()
+  await button(page, '打卡').tap()
+  await isAsked(1)
+  await answer(false)
+  await expect(page.getByText('打卡成功')).toBeVisible()
+  const [first, second] = sentTo(company, 'v1/office/trip/clockIn')
+  expect(second).toMatchObject({ to: first.to, distance: first.distance })
+})
+
 test('four lists keep their places, also behind other screens; a message is read to its end', async ({
   page,
   company,

@@ -8,6 +8,9 @@ export interface Position extends Point {
 /** Where the phone is. A test may put another in. */
 export const position = { current: currentPosition }
 
+/** Indoors a phone needs its time, and what it knew at the door still holds. In milliseconds. */
+const patience = { timeout: 15_000, maximumAge: 30_000 }
+
 /**
  * Asks the phone once, and gives a point of the map: "refused" when the user does not allow it, nothing when the phone
  * cannot tell.
@@ -22,7 +25,7 @@ function currentPosition(): Promise<Position | 'refused' | undefined> {
         resolve({ ...point, accuracy: coords.accuracy })
       },
       ({ code, PERMISSION_DENIED }) => resolve(code === PERMISSION_DENIED ? 'refused' : undefined),
-      { timeout: 3000 },
+      patience,
     )
   })
 }

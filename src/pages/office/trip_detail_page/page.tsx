@@ -11,17 +11,18 @@ import { operate } from '../../../components/record_page/operate'
 import { type RecordState, recordPage } from '../../../components/record_page/record_page'
 import { actions, actionType } from '../../../framework/action'
 import { type Context, effectOf, reducerOf } from '../../../framework/component'
-import { turnOf } from '../../../framework/once'
 import { useBusy } from '../../../framework/view'
 import { type JsonMap, text } from '../../../model/record'
 import { Button } from '../../../toolkit/controls/button'
 import { Spinner } from '../../../toolkit/controls/spinner'
 import styles from './page.module.css'
-import { findCheckIn, findUser } from './whereabouts'
+import { findCheckIn, findUser, type Whereabouts } from './whereabouts'
 
 interface Own {
   /** Where a check-in was prepared for. From then on one can be tried: whether another counts, the server says. */
   readonly destination?: string
+  /** Where the user was found last, and on the way to which place. */
+  readonly found?: Whereabouts & { readonly destination: string }
 }
 
 const TripDetailAction = actions('TripDetailAction', {
@@ -56,7 +57,7 @@ export const TripDetailPage = recordPage<JsonMap, Own>('TripDetail', {
   },
   buildReducer: reducerOf((on) => on(TripDetailAction.changeData, (_, change) => change)),
   buildEffect: effectOf((_, once) => {
-    once(TripDetailAction.locate, locate)
+    once(TripDetailAction.locate, prepare)
     once(TripDetailAction.clock, _onClock)
     once(TripDetailAction.toMap, toMap)
   }),
@@ -79,15 +80,28 @@ export const TripDetailPage = recordPage<JsonMap, Own>('TripDetail', {
   ),
 })
 
-function locate(context: Context<TripDetailState>) {
-  return findUser(context, text(context.state.record!, 'from'))
+async function prepare(context: Context<TripDetailState>) {
+  const found = await locate(context)
+  if (typeof found === 'string' && found && context.isOpen) showToastMessage(found)
+}
+
+/** Where the user is. Where a phone finds nothing any more, it is where he was found last on the same way. */
+async function locate(context: Context<TripDetailState>): Promise<Whereabouts | string> {
+  const destination = text(context.state.record!, 'from')
+  const found = await findUser(destination)
+  if (typeof found === 'string') {
+    const { found: last } = context.state
+    return last?.destination === destination ? last : found
+  }
+  void context.dispatch(TripDetailAction.changeData({ found: { ...found, destination } }))
+  return found
 }
 
 /** The user may have walked on since the screen opened, so the place is looked for anew. */
 async function _onClock(context: Context<TripDetailState>) {
-  const isLocating = turnOf(context, TripDetailAction.locate).isBusy
-  const { address, distance } = isLocating ? {} : await locate(context)
-  if (!address || distance === undefined) return showToastMessage('GPS未获取到定位,打卡失败!')
+  const found = await locate(context)
+  if (typeof found === 'string') return showToastMessage(found || 'GPS未获取到定位,打卡失败!')
+  const { address, distance } = found
   showAnswer(await clockTrip(context, { id: context.state.id, to: address, distance: realText(distance) }))
 }
 

@@ -1,6 +1,4 @@
 import { settings } from '../../../common/settings'
-import { showToastMessage } from '../../../common/toast'
-import type { Context } from '../../../framework/component'
 import { distanceBetween } from '../../../platform/coordinates'
 import { MapService } from '../../../platform/map_service'
 import { position } from '../../../platform/position'
@@ -8,31 +6,26 @@ import { position } from '../../../platform/position'
 const places = new MapService(settings)
 
 /** What a check-in tells: where the user is, and how many metres that is from the destination. */
-interface Whereabouts {
-  readonly address?: string
-  readonly distance?: number
+export interface Whereabouts {
+  readonly address: string
+  readonly distance: number
 }
 
-/** Finds out where the user is, and says why when that cannot be told. A user who refuses to tell is left in peace. */
-export async function findUser(context: Context, destination: string): Promise<Whereabouts> {
-  const tell = (text: string) => {
-    if (context.isOpen) showToastMessage(text)
-    return {}
-  }
+/** Finds out where the user is, or why that cannot be told. A user who refuses to tell gets no words. */
+export async function findUser(destination: string): Promise<Whereabouts | string> {
   const here = await position.current()
-  if (here === 'refused') return {}
-  if (!here) return tell('GPS无法获取到地址,请打开GPS定位！')
+  if (here === 'refused') return ''
+  if (!here) return 'GPS无法获取到地址,请打开GPS定位！'
   const place = await places.addressAt(here).catch(() => undefined)
-  if (!place) return {}
-  const { address, city } = place
-  if (!address) return tell('GPS信号弱,无法获取到地址')
+  if (!place) return ''
+  if (!place.address) return 'GPS信号弱,无法获取到地址'
   try {
-    const found = await places.find(destination, city)
-    return found ? { address, distance: distanceBetween(found.point, here) } : tell('请填核对地址是否正确！')
+    const found = await places.find(destination, place.city)
+    if (found) return { address: place.address, distance: distanceBetween(found.point, here) }
   } catch (error) {
     console.error(`错误: ${error}`)
-    return { address, ...tell('请填核对地址是否正确！') }
   }
+  return '请填核对地址是否正确！'
 }
 
 /** The point around which customers near a check-in are sought. */
