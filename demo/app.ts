@@ -49,7 +49,10 @@ const securityHeaders = {
   'X-Content-Type-Options': 'nosniff',
   'Referrer-Policy': 'strict-origin',
 }
-const maxUpload = 20 * 1024 * 1024
+/** Files may come from users: what they hold does not run under the app's address. */
+const fileHeaders = { ...securityHeaders, 'Content-Security-Policy': 'sandbox' }
+/** A picture of 20 MB with the form around it. */
+const maxUpload = 21 * 1024 * 1024
 
 const unsigned = ['forget/password', 'sendSms', 'productSpecs', 'upload/avatars/picture']
 const operations: Operations = {
@@ -126,7 +129,8 @@ export function createDemo(options: CompanyOptions & { appDir?: string; onReques
   app.use(compress())
   app.use(async (context, next) => {
     await next()
-    for (const [name, value] of Object.entries(securityHeaders)) context.res.headers.set(name, value)
+    const headers = context.req.path.startsWith('/files/') ? fileHeaders : securityHeaders
+    for (const [name, value] of Object.entries(headers)) context.res.headers.set(name, value)
   })
   app.use(async (context, next) => {
     const { url, method, headers, body } = context.req.raw

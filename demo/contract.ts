@@ -2,7 +2,7 @@ import { isPicture, wantsPicture } from './account'
 import { formValues, readCustom, shownValues } from './custom'
 import { type Field, type Fields, listOf, mapOf, textOf } from './form'
 import { answerList } from './lists'
-import { cents, money } from './money'
+import { cents, money, totalOf } from './money'
 import { type Call, type Operations, success } from './operation'
 import type { Contract, ContractRecord, ProductLine, User } from './records'
 import { Refusal } from './refusal'
@@ -30,8 +30,11 @@ export const contractOperations: Operations = {
   },
 
   'v1/contract/getProduct': ({ company, fields, link }) => {
-    const { lines, amount } = find(company.contracts, fields.contract)
-    return { ...answerList(fields, lines, { show: (line) => showLine(company, link, line) }), money: money(amount) }
+    const { lines } = find(company.contracts, fields.contract)
+    return {
+      ...answerList(fields, lines, { show: (line) => showLine(company, link, line) }),
+      money: money(totalOf(lines)),
+    }
   },
 
   'v1/contract/store': ({ company, user, fields }) => {

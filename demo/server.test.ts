@@ -47,13 +47,15 @@ describe('who may ask', () => {
     expect((await send('v1/profile', {}, own)).status).toBe(401)
   })
 
-  test('a picture comes back under the address that its upload names', async () => {
+  test('a picture comes back under the address that its upload names, where no script would run', async () => {
     const body = new FormData()
     body.append('file', new File(['picture'], 'me.png', { type: 'image/png' }))
     const headers = { authorization: token }
     const answer = await fetch(`${server.url}/api/upload/avatars/picture`, { method: 'POST', body, headers })
     const { pathname, url } = await answer.json()
-    expect(await (await fetch(url)).text()).toBe('picture')
+    const picture = await fetch(url)
+    expect(await picture.text()).toBe('picture')
+    expect(picture.headers.get('content-security-policy')).toBe('sandbox')
 
     await send('v1/auth/user/profileSave', { avatar_location: pathname })
     expect((await ask('v1/profile')).avatar).toBe(url)
