@@ -7,6 +7,7 @@ import { type JsonMap, mapsIn, shown } from '../../model/record'
 import { Spinner } from '../../toolkit/controls/spinner'
 import type { Control } from '../../toolkit/form/form_field'
 import styles from './photo_picker_tool.module.css'
+import { pickedPicture } from './picked_picture'
 
 const maxFiles = 12
 
@@ -28,9 +29,8 @@ export function PhotoPickerTool({ value, onChange }: Control<readonly JsonMap[]>
     onChange?.(next)
   }
 
-  async function pick({ target }: ChangeEvent<HTMLInputElement>) {
-    const file = target.files?.[0]
-    target.value = '' // so that the same picture can be picked again
+  async function pick(event: ChangeEvent<HTMLInputElement>) {
+    const file = pickedPicture(event)
     if (!file) return
     const picked = { path: URL.createObjectURL(file), isUploading: true }
     change([...newest.current, picked])

@@ -1,6 +1,7 @@
 import { useMemo } from 'react'
 import { MdPhotoCamera } from 'react-icons/md'
 import { Avatar } from '../../components/avatar/avatar'
+import { pickedPicture } from '../../components/photo/picked_picture'
 import type { Control } from '../../toolkit/form/form_field'
 import styles from './avatar_field.module.css'
 
@@ -21,7 +22,10 @@ export function AvatarField({ address, value, onChange, id }: Props) {
         accept="image/*"
         aria-label="更换头像"
         id={id}
-        onChange={({ target }) => target.files?.[0] && onChange?.(target.files[0])}
+        onChange={(event) => {
+          const file = pickedPicture(event)
+          if (file) onChange?.(file)
+        }}
       />
     </label>
   )
