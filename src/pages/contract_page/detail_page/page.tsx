@@ -8,7 +8,7 @@ import { showOperations } from '../../../components/record_page/operation_sheet'
 import { type RecordState, recordPage } from '../../../components/record_page/record_page'
 import type { Context } from '../../../framework/component'
 import { Slot } from '../../../framework/view'
-import { integer, type JsonMap, mapsIn, text } from '../../../model/record'
+import { type JsonMap, mapsIn, text } from '../../../model/record'
 import { contractDatings } from '../component/dating'
 import styles from './page.module.css'
 import { Summary } from './summary'
@@ -42,9 +42,6 @@ const OtherFacts = ({ items }: { readonly items: readonly JsonMap[] }) => (
 
 type DetailContext = Context<RecordState<ContractRecord>>
 
-/** The record's own identifier; one without it goes by that which the screen was opened with. */
-const idOf = (detail: JsonMap, { state }: DetailContext) => integer(detail, 'id') || state.id
-
 const icon = (name: string) => <Picture name={`assets/images/contract/${name}.png`} tinted />
 
 const actionsOn = (detail: JsonMap, context: DetailContext) => [
@@ -53,7 +50,7 @@ const actionsOn = (detail: JsonMap, context: DetailContext) => [
     icon: icon('record'),
     onTap: async () => (await toContractRecord(context, detail)) && context.dispatch(contractDatings.toTop()),
   },
-  { text: '合同产品', icon: icon('product'), onTap: () => toContractProduct(context, idOf(detail, context)) },
+  { text: '合同产品', icon: icon('product'), onTap: () => toContractProduct(context, context.state.id) },
   (detail.canEdit === true || detail.canDelete === true) && {
     text: '操作',
     icon: icon('action'),
@@ -66,7 +63,7 @@ const showContractOperations = (context: DetailContext) =>
     data.canEdit === true && {
       text: '编辑',
       icon: <MdAssignment size={28} color="#009dbb" />,
-      onTap: () => toContractEdit(context, idOf(data, context)),
+      onTap: () => toContractEdit(context, context.state.id),
     },
     data.canDelete === true && {
       text: '删除',
@@ -74,7 +71,7 @@ const showContractOperations = (context: DetailContext) =>
       onTap: () =>
         operate(context, {
           question: { title: '删除合同', message: '确定要删除此合同吗？' },
-          change: [deleteContract, idOf(data, context)],
+          change: [deleteContract, context.state.id],
           done: () => context.navigator.close(true),
         }),
     },

@@ -112,12 +112,17 @@ export const ContractEditPage = formPage('ContractEdit', {
   ],
   before: (values, { loaded }) => checkFiles(values, loaded),
   // New attachments alone leave the dates as they came.
-  after: (values, { edited }) => (hasNewFilesOnly(edited) ? undefined : checkTerm(values, '起始日期不能大于结束日期')),
+  after: (values, { edited, loaded: { detail } }) =>
+    hasNewFilesOnly(edited)
+      ? undefined
+      : checkTerm({ ...values, ...unreadDates(detail, edited) }, '起始日期不能大于结束日期'),
   untouched: 'close',
   async save(context, values, { id, edited, loaded: { detail } }) {
     const saved = mapIn(detail, 'custom')
     const { contractFile = saved.contractFile } = values
-    if (!hasNewFilesOnly(edited)) return editContract(context, { ...values, id, contractFile })
+    if (!hasNewFilesOnly(edited)) {
+      return editContract(context, { ...values, ...unreadDates(detail, edited), id, contractFile })
+    }
     // A picture that was refused changes nothing, and a contract sent in vain would have to be approved again.
     const isSame = JSON.stringify(mapsIn(values, 'contractFile')) === JSON.stringify(mapsIn(saved, 'contractFile'))
     if (isSame) return void context.navigator.close()
@@ -125,6 +130,14 @@ export const ContractEditPage = formPage('ContractEdit', {
     return editContract(context, { ...detail, custom, id, contractFile })
   },
 })
+
+/** The dates that the app cannot read and the user has not changed: they go back as they came. */
+const unreadDates = (detail: JsonMap, edited: readonly string[]): JsonMap =>
+  Object.fromEntries(
+    ['signedDate', 'begin', 'end']
+      .filter((name) => text(detail, name) && !parseDate(text(detail, name)) && !edited.includes(name))
+      .map((name) => [name, detail[name]]),
+  )
 
 const hasNewFilesOnly = (edited: readonly string[]) => edited.every((name) => name === 'contractFile')
 
@@ -167,7 +180,7 @@ function checkFiles(values: JsonMap, { customs }: Choices) {
 
 /** Days are compared: a date that was left as it was carries the time of day. */
 const checkTerm = ({ begin, end }: JsonMap, complaint: string) =>
-  dateText(begin as Date) > dateText(end as Date) ? complaint : undefined
+  begin instanceof Date && end instanceof Date && dateText(begin) > dateText(end) ? complaint : undefined
 
 const soldLines = (): readonly ChosenLine[] =>
   saleStore.state.chooseProductSpecs.filter((chosen) => number(chosen, 'n') > 0)

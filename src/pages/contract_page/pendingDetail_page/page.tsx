@@ -47,7 +47,7 @@ export const ContractPendingDetailPage = recordPage('ContractPendingDetail', {
       <Picture name="assets/images/contract/hetong.png" size={35} />
       <p>
         <strong>{text(data, 'signedByName')}的合同审批</strong>
-        <span>待审核</span>
+        <span>{text(data, 'statusName') || '待审核'}</span>
       </p>
       <p>{text(data, 'name')}</p>
       <p>NO.{text(data, 'code')}</p>

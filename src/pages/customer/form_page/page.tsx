@@ -60,6 +60,6 @@ export const EditCustomerPage = formPage('EditCustomer', {
 
 /** A customer under contract has a status that is no choice here, and keeps it. */
 function withPresent(states: readonly Option[], { status, statusName }: JsonMap) {
-  const isChoice = !status || states.some(({ value }) => value === status)
+  const isChoice = !status || states.some(({ value }) => String(value) === String(status))
   return isChoice ? states : [...states, { value: status, label: String(statusName ?? status) }]
 }
