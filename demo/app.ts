@@ -73,8 +73,22 @@ export function createDemo(options: CompanyOptions & { appDir?: string; onReques
   const faults = new Faults()
   /** The sign-ins that hold, from the token to the name of the user. */
   const signIns = new Map<string, string>()
+  /** What changes have been answered, by all that was sent: browsers send a request again when its connection breaks. */
+  const answered = new Map<string, Promise<unknown>>()
   let company = createCompany(options)
   let newVersion: AppVersion | undefined
+
+  /** A repetition has the same token and fields, down to the millisecond of sending. It gets the first one's answer. */
+  async function runOnce(request: DemoRequest, run: () => Promise<unknown>): Promise<unknown> {
+    const { path, body, headers } = request
+    const key = `${headers.authorization} ${path} ${body}`
+    const earlier = body && answered.get(key)
+    if (earlier && isChange(await earlier.catch(() => undefined))) return earlier
+    if (answered.size > 1000) answered.clear()
+    const answer = run()
+    answered.set(key, answer)
+    return answer
+  }
 
   async function answer(context: Context<{ Bindings: HttpBindings }>, run: (request: DemoRequest) => unknown) {
     const request = await readRequest(context).catch((cause) => {
@@ -140,7 +154,9 @@ export function createDemo(options: CompanyOptions & { appDir?: string; onReques
     await next()
   })
   app.use(bodyLimit({ maxSize: maxUpload }))
-  app.post('/api/*', (context) => answer(context, (request) => runOperation(request, originOf(context))))
+  app.post('/api/*', (context) =>
+    answer(context, (request) => runOnce(request, async () => runOperation(request, originOf(context)))),
+  )
   app.post('/version/*', (context) =>
     answer(context, () => ({ status: 'success', message: '', ...(newVersion && { data: newVersion }) })),
   )
@@ -176,6 +192,7 @@ export function createDemo(options: CompanyOptions & { appDir?: string; onReques
     listener: getRequestListener(app.fetch, { overrideGlobalObjects: false }),
     reset() {
       company = createCompany(options)
+      answered.clear()
       newVersion = undefined
       faults.calm()
     },
@@ -188,6 +205,9 @@ export function createDemo(options: CompanyOptions & { appDir?: string; onReques
     calm: faults.calm.bind(faults),
   }
 }
+
+/** Only changes are answered by how they went; what was read may be another thing by now. */
+const isChange = (answer: unknown) => typeof answer === 'object' && answer !== null && 'message' in answer
 
 async function readRequest({ req }: Context): Promise<DemoRequest> {
   const path = decodeURIComponent(req.path.replace(/^\/\w+\//, ''))

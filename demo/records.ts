@@ -140,6 +140,7 @@ export interface Order {
 export interface Delivery {
   readonly id: number
   readonly order: number
+  readonly address: string
   readonly express: string
   readonly waybill: string
   readonly lines: readonly ProductLine[]

@@ -66,8 +66,9 @@ export const salesOperations: Operations = {
       fields,
       company.deliveries.filter((delivery) => delivery.order === order.id),
       {
-        show: ({ id, express, waybill, lines }) => ({
+        show: ({ id, address, express, waybill, lines }) => ({
           id,
+          address,
           batchNo: `${order.orderNo.slice(2)}-${id}`,
           express,
           waybill,
@@ -91,6 +92,7 @@ export const salesOperations: Operations = {
           return {
             id,
             name: product,
+            amount: line.amount,
             spec,
             showImage,
             orderNo,
@@ -160,7 +162,14 @@ export const salesOperations: Operations = {
     order.status = order.lines.every(({ amount, shipped }) => shipped >= amount) ? 'shipped' : 'partial'
     const id = company.nextId()
     const sent = lines.map(({ line, amount }) => ({ ...line, amount }))
-    company.deliveries.push({ id, order: order.id, express: '顺丰速运', waybill: `SF${id}`, lines: sent })
+    company.deliveries.push({
+      id,
+      order: order.id,
+      address: textOf(fields.address),
+      express: '顺丰速运',
+      waybill: `SF${id}`,
+      lines: sent,
+    })
     return success('配货成功')
   },
 

@@ -15,7 +15,12 @@ beforeAll(async () => {
 afterAll(() => server.close())
 beforeEach(() => server.reset())
 
-const signed = { appApiSendTime: '1700000000000', appApiSignature: signatureOf('1700000000000') }
+let time = 1_700_000_000_000
+/** Of another moment each time, as no two requests are the same. */
+function signed() {
+  const appApiSendTime = String(time++)
+  return { appApiSendTime, appApiSignature: signatureOf(appApiSendTime) }
+}
 
 function signatureOf(time: string) {
   return bytesToHex(md5(utf8ToBytes(`appApiSendTime=${time}&appApiKey=abcdefgh`)))
@@ -23,7 +28,7 @@ function signatureOf(time: string) {
 
 async function send(path: string, form: string | Record<string, string> = {}, authorization = token) {
   const body = new URLSearchParams(form)
-  for (const [name, value] of Object.entries(signed)) if (!body.has(name)) body.append(name, value)
+  for (const [name, value] of Object.entries(signed())) if (!body.has(name)) body.append(name, value)
   return fetch(`${server.url}/api/${path}`, { method: 'POST', body, headers: { authorization } })
 }
 
@@ -47,6 +52,21 @@ describe('who may ask', () => {
     expect((await send('v1/profile', {}, own)).status).toBe(401)
   })
 
+  test('a change that the browser repeats is made once, and told as at first', async () => {
+    const note = {
+      ...signed(),
+      id: '7',
+      comment: '电话未接',
+      contact: '1',
+      status: 'potential',
+      date: '2026-06-15 10:00',
+    }
+    const answers = [await ask('v1/dating/store', note), await ask('v1/dating/store', note)]
+    expect(answers).toEqual([expect.objectContaining({ status: 'success' }), answers[0]])
+    const { lists } = await ask('v1/dating/getDatings', { objectType: 'customer', objectID: '7' })
+    expect(lists.filter(({ desc }: { desc: string }) => desc === note.comment)).toHaveLength(1)
+  })
+
   test('a picture comes back under the address that its upload names, where no script would run', async () => {
     const body = new FormData()
     body.append('file', new File(['picture'], 'me.png', { type: 'image/png' }))
@@ -63,7 +83,7 @@ describe('who may ask', () => {
 
   test('an attachment that is no picture is refused in the words that its form reads', async () => {
     const body = new FormData()
-    for (const [name, value] of Object.entries(signed)) body.append(name, value)
+    for (const [name, value] of Object.entries(signed())) body.append(name, value)
     body.append('image', new File(['<svg/>'], 'me.svg', { type: 'image/svg+xml' }))
     const headers = { authorization: token }
     const answer = await fetch(`${server.url}/api/v1/cash/invoice/uploadFile`, { method: 'POST', body, headers })
@@ -107,9 +127,9 @@ describe('who may ask', () => {
 test('forms are read in both encodings', async () => {
   await send('v1/permissions', 'name=%E7%8E%8B+%26&ids=%5B1%2C+2%5D&empty=')
   await send('v1/permissions', 'ids%5B%5D=1&ids%5B%5D=2&rows%5B0%5D%5Bname%5D=a&value[to]=3&value%5Bby%5D%5B%5D=4')
-  const [first, second] = server.requests.map(({ fields }) => fields)
-  expect(first).toEqual({ ...signed, name: '王 &', ids: '[1, 2]', empty: '' })
-  expect(second).toEqual({ ...signed, ids: ['1', '2'], rows: [{ name: 'a' }], value: { to: '3', by: ['4'] } })
+  const [first, second] = server.requests.map(({ fields: { appApiSendTime, appApiSignature, ...fields } }) => fields)
+  expect(first).toEqual({ name: '王 &', ids: '[1, 2]', empty: '' })
+  expect(second).toEqual({ ids: ['1', '2'], rows: [{ name: 'a' }], value: { to: '3', by: ['4'] } })
 
   const inPieces = { method: 'POST', body: new Blob(['name=a']).stream(), duplex: 'half' }
   await fetch(`${server.url}/api/v1/permissions`, inPieces as RequestInit)

@@ -9,7 +9,7 @@ import type { Route } from './framework/navigator'
 import type { FailureProps } from './framework/view'
 import { GlobalAction } from './global_store/action'
 import { GlobalStore } from './global_store/store'
-import { watchNetwork, watchReturn } from './platform/absence'
+import { watchReturn } from './platform/absence'
 import { keepCode, restart } from './platform/release'
 import { explainMissingCode, takeUpRelease } from './releases'
 import { fetchAhead, routes } from './routes'
@@ -72,9 +72,7 @@ export function createApp(open = (stack: NavigatorStack): unknown => stack.start
   watchToken(restart)
   watchReturn(changes.add) // Others have worked on meanwhile.
   // What is in sight is brought up to date at once, all else when it is seen again.
-  const showAgain = () => stack.topPage?.store.showAgain()
-  changes.watch(showAgain)
-  watchNetwork(showAgain) // Whatever failed is asked for again.
+  changes.watch(() => stack.topPage?.store.showAgain())
   void open(stack)
 
   return (

@@ -1,4 +1,4 @@
-import { readFileSync, truncateSync, writeFileSync } from 'node:fs'
+import { readFileSync } from 'node:fs'
 import { resolve } from 'node:path'
 import { pathToFileURL } from 'node:url'
 import { test as base, type Locator, type Page } from '@playwright/test'
@@ -167,6 +167,13 @@ export const turnTo = (page: Page, what: 'other apps' | 'the app') =>
     document.dispatchEvent(new Event('visibilitychange'))
   }, what === 'other apps')
 
+/** Leaves a form that holds something by its arrow or cross, which asks first. */
+export async function leaveForm(page: Page, by: '关闭' | '返回', question = '未提交的内容会丢失') {
+  await button(page, by).tap()
+  await page.getByText(question).waitFor()
+  await button(page, by).tap()
+}
+
 /** Shows one of the five tabs. */
 export const openTab = (page: Page, name: string) => page.getByRole('navigation').getByText(name).tap()
 
@@ -222,14 +229,6 @@ export const picture = (name: string) => ({
   mimeType: 'image/png',
   buffer: readFileSync('public/icons/192.png'),
 })
-
-/** A picture of more than 20 MB, as a good camera takes them. */
-export function largePicture(): string {
-  const path = test.info().outputPath('照片.png')
-  writeFileSync(path, '')
-  truncateSync(path, 20 * 1024 * 1024 + 1)
-  return path
-}
 
 /** The phone's back key. The test tool's own `goBack` would not skip history entries as browsers do. */
 export async function pressBack(page: Page): Promise<void> {

@@ -110,6 +110,23 @@ test('what arrived though the answer got lost is not stored again', async ({ pag
   }
 })
 
+test('a slow server gets it once: the next tap waits for the end of the first', async ({ page, company }) => {
+  const { query, typed, path } = forms[1]
+  await page.clock.install()
+  await openScreen(page, company, query)
+  await type(page, typed)
+  const answerLate = company.hold(path)
+  await button(page, '提交').tap()
+  await expect.poll(() => sentTo(company, path)).toHaveLength(1)
+  await page.clock.fastForward(16_000)
+  await expect(page.getByText('请重试！')).toBeVisible()
+  await button(page, '提交').tap()
+  await expect(page.getByRole('dialog', { name: '请稍候' })).toBeVisible()
+  answerLate()
+  await isClosed(page)
+  expect(sentTo(company, path)).toHaveLength(1)
+})
+
 test('while nobody tells whether an invoice title has arrived, it is not stored again', async ({ page, company }) => {
   const { query, typed, path } = forms[3]
   await openScreen(page, company, query)

@@ -54,8 +54,10 @@ test.describe('the main board', () => {
     expect(asked.slice(0, 2)).toEqual(['v1/profile', 'v1/permissions'])
     expect(asked.slice(2).sort()).toEqual([...sections, 'v1/office/bulletin/getBulletin'])
 
-    await retry.first().tap()
-    await expect(retry).toHaveCount(0)
+    for (const left of [2, 1, 0]) {
+      await retry.first().tap()
+      await expect(retry).toHaveCount(left)
+    }
     await expect(page.getByText('第一名')).toBeVisible()
   })
 

@@ -24,6 +24,11 @@ async function fillTerms(page: Page) {
   await choose(page, { 是否含税: '含税', 结款方式: '预付全款' })
 }
 
+async function fillQuantities(page: Page, quantities: Readonly<Record<string, number>>) {
+  for (const [line, quantity] of Object.entries(quantities))
+    await card(page, line).getByRole('textbox').fill(String(quantity))
+}
+
 /** An order of 35 readers and 25 locks; gives its identifier. */
 async function storeOrder(company: DemoServer) {
   const goods = [
@@ -111,25 +116,19 @@ test('an order is put together, sent, shipped in part, bought for the rest and c
   await choose(page, { 请选择发货人: '陈思远' })
   await button(page, '配货').tap()
   await expect(page.getByText('配货数量超额')).toBeVisible()
-  await card(page, '漏水').getByRole('textbox').fill('2')
+  await fillQuantities(page, { 漏水: 2, 普通款: 0, 带屏款: 0 })
   await button(page, '配货').tap()
   await page.getByRole('button', { name: customer }).first().tap()
-  expect(sentTo(company, 'v1/sales/distribution').map(demands)).toEqual([[2, undefined, undefined]])
+  expect(sentTo(company, 'v1/sales/distribution').map(demands)).toEqual([[2]])
 
   await page.getByRole('tab', { name: '发货订单' }).tap()
   await expect(card(page, '快递名称')).toContainText('合计金额： 150.70')
   await button(page, '采购').tap()
   await choose(page, { 请选择采购人: '陈思远' })
+  await fillQuantities(page, { 漏水: 0, 普通款: 0, 带屏款: 0 })
   await button(page, '采购').tap()
   await expect(page.getByText('请输入采购数量')).toBeVisible()
-  await card(page, '漏水').getByRole('textbox').fill('1')
-  for (const [name, count] of [
-    ['带屏款', 2],
-    ['普通款', 1],
-  ] as const) {
-    await card(page, name).getByRole('button', { name: '减少' }).tap()
-    await card(page, name).getByRole('textbox').fill(String(count))
-  }
+  await fillQuantities(page, { 漏水: 1, 普通款: 1, 带屏款: 2 })
   await button(page, '采购').tap()
   await page.getByRole('button', { name: customer }).first().tap()
   expect(sentTo(company, 'v1/sales/purchase').map(demands)).toEqual([[1, 1, 2]])
@@ -216,19 +215,39 @@ test('a saved order is changed: its lines stay its own', async ({ page, company 
   await expect(page.getByText('轻拿轻放')).toBeVisible()
 })
 
-test('a shipment whose answer got lost is sent once, and its user hears what he cannot change', async ({
+test('a shipment is found as what it is: no other passes for it, and what has gone is not proposed again', async ({
   page,
   company,
 }) => {
   await showScreen(page, company, `distribution&id=${await storeOrder(company)}`)
-  await card(page, '读卡器').getByRole('textbox').fill('3')
+  const readers = card(page, '读卡器').getByRole('textbox')
+  await fillQuantities(page, { 读卡器: 3, 人脸门锁: 0 })
   await page.getByLabel('发货地址').fill('文三路1号')
   await choose(page, { 请选择发货人: '陈思远' })
-  company.behave('v1/sales/distribution', { loseAnswer: true, times: 1 })
+  const path = 'v1/sales/distribution'
+  const failed = page.getByText('配货失败')
+
+  company.behave(path, { breakOff: true })
   await button(page, '配货').tap()
-  await expect(page.getByText('配货失败')).toBeVisible()
-  await card(page, '读卡器').getByRole('textbox').fill('5')
+  await expect(failed).toBeVisible()
+  company.calm()
+  await expect(failed).toBeHidden()
+  const tries = sentTo(company, path) // the browser, too, tries again
+  const { batchs, openid } = tries[0] as Record<string, string>
+  await ask(company, 'demo', path, { batchs, openid, address: '别处' })
+  company.behave(path, { loseAnswer: true, times: 1 })
+  await button(page, '配货').tap()
+  await expect(failed).toBeVisible()
+  await expect(failed).toBeHidden()
+  expect(sentTo(company, path)).toHaveLength(tries.length + 2)
+
+  await readers.fill('5')
   await button(page, '配货').tap()
   await expect(page.getByText('上次的配货已成功，请核对数量')).toBeVisible()
-  expect(sentTo(company, 'v1/sales/distribution')).toHaveLength(1)
+  await expect(readers).toHaveValue('29')
+  expect(sentTo(company, path)).toHaveLength(tries.length + 2)
+
+  company.behave(path, { refuse: '库存不足', times: 1 })
+  await button(page, '配货').tap()
+  await expect(page.getByText('配货失败：库存不足')).toBeVisible()
 })

@@ -1,5 +1,17 @@
 import { expect, type Page } from '@playwright/test'
-import { button, openMenu, openSignedIn, pressBack, pressBackTwice, sentTo, signIn, signOut, test } from './app'
+import {
+  answer,
+  button,
+  leaveForm,
+  openMenu,
+  openSignedIn,
+  pressBack,
+  pressBackTwice,
+  sentTo,
+  signIn,
+  signOut,
+  test,
+} from './app'
 
 // A phone that several people use, and people who do not wait for answers.
 
@@ -82,10 +94,40 @@ test('an answer finds who has gone on to another screen: it is told, and takes n
 
   const answerReset = company.hold('forget/password')
   await button(page, '重置密码').tap()
-  await button(page, '返回').tap()
+  await leaveForm(page, '返回', '正在提交')
   answerReset()
   await expect(page.getByText('密码已重置，请用新密码登录')).toBeVisible()
   await expect(button(page, '忘记密码?')).toBeVisible()
+})
+
+test('what the last user was at ends with him: nothing goes out in the name of the next', async ({ page, company }) => {
+  test.slow()
+  await openSignedIn(page, company)
+  await openMenu(page, '我的客户')
+  await page.getByRole('article').first().getByRole('button').first().tap()
+  await button(page, '联系人').tap()
+  await answer(page, '新增联系人').waitFor()
+  // The form looks whom the customer has before it stores another one.
+  const tellContacts = company.hold('v1/contact/getContact')
+  await answer(page, '新增联系人').tap()
+  await page.getByLabel('真实姓名').fill('周云')
+  await page.getByLabel('手机号码').fill('13800138000')
+  await button(page, '提交').tap()
+  await page.getByRole('dialog', { name: '请稍候' }).waitFor()
+  await pressBack(page)
+  await leaveForm(page, '关闭', '正在提交')
+  await button(page, '关闭').tap()
+  await button(page, '返回').tap()
+  await signOut(page)
+  await signIn(page, 'seller')
+  await expect(button(page, '我的')).toBeVisible()
+
+  const told = page.waitForResponse('**/getContact/*')
+  tellContacts()
+  await told
+  await button(page, '我的').tap()
+  await expect(page.getByText('林晓雯')).toBeVisible()
+  expect(sentTo(company, 'v1/contact/store')).toEqual([])
 })
 
 test('without the plan of the company there is still a way out', async ({ page, company }) => {

@@ -56,7 +56,14 @@ export function sampleOrders(now: number, customers: readonly Customer[], produc
     const sent = lines.filter(({ shipped }) => shipped > 0).map((line) => ({ ...line, amount: line.shipped }))
     if (sent.length === 0) return
     const waybill = `SF${random.int(1_000_000_000, 9_999_999_999)}`
-    deliveries.push({ id: deliveries.length + 1, order, express: '顺丰速运', waybill, lines: sent })
+    deliveries.push({
+      id: deliveries.length + 1,
+      order,
+      address: '文三路1号',
+      express: '顺丰速运',
+      waybill,
+      lines: sent,
+    })
   }
 
   function addPurchases(order: number, buyer: number, lines: readonly OrderLine[]) {

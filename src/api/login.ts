@@ -88,4 +88,6 @@ const readSignIn =
     return { isSignedIn: true }
   }
 
-const refusalOf = (signIn?: SignIn) => (signIn?.isSignedIn ? '' : signIn?.message || '请求出错，请重试!')
+export const noAnswer = '请求出错，请重试!'
+
+const refusalOf = (signIn?: SignIn) => (signIn?.isSignedIn ? '' : signIn?.message || noAnswer)

@@ -1,4 +1,3 @@
-import { changes } from '../common/reading'
 import type { Context } from '../framework/component'
 import type { StatusCode } from '../model/status_code'
 import type { Fields } from '../service/form'
@@ -35,20 +34,14 @@ export function plainRead<T>(path: string, result: Result<T>): (context: Context
 /** An operation that changes something; when it fails, the user hears of it. */
 /*#__NO_SIDE_EFFECTS__*/
 export function write<P extends string>(path: P, options?: Options): Write<P> {
-  return operation(path, statusRecord, counted(post), { ...options, isWrite: true })
+  return operation(path, statusRecord, post, { ...options, isWrite: true })
 }
 
 /** A write whose lists and maps the server wants as fields of their own. */
 /*#__NO_SIDE_EFFECTS__*/
 export function clientWrite<P extends string>(path: P, options?: Options): Write<P> {
-  return operation(path, statusRecord, counted(clientPost), options)
+  return operation(path, statusRecord, clientPost, options)
 }
-
-/** A change may have arrived though its answer got lost, and a refusal says that the phone is behind. */
-const counted =
-  <T>(send: Send<T>): Send<T> =>
-  (...request) =>
-    send(...request).finally(changes.add)
 
 function operation<P extends string, T>(path: P, result: Result<T>, send: Send<T>, options?: object): Operation<P, T> {
   const operate = (context: Context, ...[argument]: Argument<P>) =>

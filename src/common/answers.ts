@@ -1,5 +1,5 @@
 import type { Context } from '../framework/component'
-import type { JsonMap } from '../model/record'
+import { isMap, type JsonMap } from '../model/record'
 import { messageOf } from '../model/status_code'
 import { showErrorMessage } from './alerts'
 import { showToastMessage } from './toast'
@@ -13,8 +13,15 @@ export function showAnswer(answer: JsonMap | undefined): void {
 }
 
 /** Shows a refusal in a dialog, which leaves nothing more to tell. */
-export function tellRefusal<A extends JsonMap>(context: Context, answer: A | undefined): A | undefined {
-  if (!answer || answer.status === 'success') return answer
+export function tellRefusal<A extends JsonMap | string>(context: Context, answer: A | undefined): A | undefined {
+  if (!isMap(answer) || answer.status === 'success') return answer
   showErrorMessage(messageOf(answer), context)
   return undefined
+}
+
+/** The answer of a save that went well, else what failed, and why if the server says so. */
+export function failure<A extends JsonMap>(what: string, answer: A | string | undefined): A | string {
+  if (typeof answer === 'string' || answer?.status === 'success') return answer
+  const reason = answer && messageOf(answer)
+  return reason ? `${what}：${reason}` : what
 }

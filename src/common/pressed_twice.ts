@@ -1,29 +1,31 @@
+import type { AnyActionType } from '../framework/action'
 import type { Context } from '../framework/component'
+import { turnOf } from '../framework/once'
 import { clock } from '../platform/clock'
 import type { FormKey } from '../toolkit/form/form_key'
 import { surface } from './surface'
 
-/** For the back key: refuses a press with these words, unless another came within `patience` milliseconds before. */
-export function pressedTwice(text: string, patience: number): () => boolean {
+/** For the way out of a screen: refuses it with these words, unless it was tried within `patience` milliseconds before. */
+export function pressedTwice(text: () => string, patience: number): () => boolean {
   let refusedAt = Number.NEGATIVE_INFINITY
   return () => {
     if (clock.now() - refusedAt <= patience) return true
     refusedAt = clock.now()
-    surface.toast(text, 'bottom')
+    surface.toast(text(), 'bottom')
     return false
   }
 }
 
-/** From now on a swipe from the edge by mistake costs nothing that was typed or chosen. */
-export const askBeforeLoss = ({ navigator }: Context): void =>
-  navigator.guard(pressedTwice('再按一次返回，未提交的内容会丢失', 2000))
-
-/** The same from the first change of the page's form on. */
-export function askOnceTyped(context: Context<{ readonly formKey: Pick<FormKey, 'edited' | 'watch'> }>): void {
+/** From the first change of the page's form on, leaving it by mistake costs nothing that was typed or chosen. */
+export function askOnceTyped(
+  context: Context<{ readonly formKey: Pick<FormKey, 'holdsSomething' | 'watch'> }>,
+  submit: AnyActionType,
+): void {
   const { formKey } = context.state
+  const warning = () => (turnOf(context, submit).isBusy ? '正在提交，再按一次返回' : '再按一次返回，未提交的内容会丢失')
   const end = formKey.watch(() => {
-    if (formKey.edited.length === 0) return
+    if (!formKey.holdsSomething) return
     end()
-    askBeforeLoss(context)
+    context.navigator.guard(pressedTwice(warning, 2000), 'every way')
   })
 }

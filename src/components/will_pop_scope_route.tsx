@@ -13,7 +13,7 @@ interface Props {
 /** Keeps the app at the first press of the back key; a second one soon after leaves it. */
 export function WillPopScopeRoute({ context, asksAlways = false, children }: Props) {
   useEffect(() => {
-    const isMeant = pressedTwice('再按一次退出APP', leavingTime)
+    const isMeant = pressedTwice(() => '再按一次退出APP', leavingTime)
     context.navigator.guard(() => (!asksAlways && !context.navigator.isLast) || isMeant())
   }, [context, asksAlways])
   return children

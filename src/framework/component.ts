@@ -10,6 +10,8 @@ export interface Context<out S = unknown> {
   readonly isOpen: boolean
   /** It is open, and no other page covers it. */
   readonly isShown: boolean
+  /** Everything has started anew since it opened: it belongs to the last user. */
+  readonly isPast: boolean
   readonly navigator: Navigator
   /** Ends when the effects that the action started have ended. */
   dispatch(action: AnyAction): Promise<void>

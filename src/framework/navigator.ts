@@ -39,8 +39,10 @@ export interface Navigator {
   readonly isLast: boolean
   /** Nothing stands over this screen. */
   readonly isOnTop: boolean
-  /** Asked before the back key closes this screen; `false` keeps it. */
-  guard(ask: () => boolean): void
+  /** Asked before the back key closes this screen; `false` keeps it. Unless told so, its own arrow or cross does not ask. */
+  guard(ask: () => boolean, everyWay?: 'every way'): void
+  /** What its arrow or cross does. */
+  leave(): void
   /** Shows a dialog, sheet or overlay that vanishes with this screen. */
   show<R = unknown>(draw: (entry: Opened<R>) => ReactNode, options?: PopupOptions): Opened<R>
 }

@@ -6,6 +6,10 @@ import { Watchable } from './watchable'
 
 const openPages = new Set<PageStore>()
 
+/** Counts how often everything started anew: no page outlives that. */
+let era = 0
+export const beginEra = (): void => void era++
+
 /** Hands an action to the effects of every open page, covered ones too. */
 export function broadcast(action: AnyAction): void {
   for (const store of [...openPages]) store.receive(action)
@@ -15,6 +19,7 @@ export function broadcast(action: AnyAction): void {
 export class PageStore<S = unknown> extends Watchable {
   readonly root: Scope<S>
   isOpen = true
+  readonly #era = era
   #state: S
   #isCovered = false
   #news: ReturnType<typeof setTimeout> | undefined
@@ -62,6 +67,10 @@ export class PageStore<S = unknown> extends Watchable {
 
   get isShown(): boolean {
     return this.isOpen && !this.#isCovered
+  }
+
+  get isPast(): boolean {
+    return this.#era !== era
   }
 
   /** While another screen covers the page, its views hear nothing. */
@@ -131,6 +140,10 @@ export class Scope<S = unknown> implements Context<S> {
 
   get isShown(): boolean {
     return this.store.isShown
+  }
+
+  get isPast(): boolean {
+    return this.store.isPast
   }
 
   get navigator(): Navigator {

@@ -16,6 +16,7 @@ let server: DemoServer
 const rawMap: Result<JsonMap | undefined> = (answer) => answer
 /** What the user has seen, in order. */
 const seen: string[] = []
+const note = (text: string) => () => void seen.push(text)
 const told = () => new Promise((resolve) => setTimeout(resolve)).then(() => seen.splice(0))
 
 beforeAll(async () => {
@@ -140,11 +141,14 @@ describe('an expired login', () => {
       GlobalStore.store.dispatch(GlobalAction.changePermissions(['Create Customer']))
       server.behave('*', behaviour)
       const picture = new File([], 'me.png')
-      await Promise.all([
+      const ways = [
         post(context, 'v1/profile', rawMap),
         clientPost(context, 'v1/profile', rawMap),
         uploadAvatar(context, picture),
-      ])
+      ]
+      for (const way of ways) void way.then(note('goes on'))
+      await expect.poll(() => server.requests.length).toBeGreaterThan(ways.length)
+      await expect.poll(() => seen).toEqual(ended)
       expect(await told()).toEqual(ended)
       expect([getToken(), GlobalStore.store.state.permissions]).toEqual([undefined, []])
     },
@@ -155,18 +159,27 @@ describe('an expired login', () => {
     async (behaviour) => {
       const answerLate = server.hold('v1/profile', behaviour)
       const late = clientPost(context, 'v1/profile', rawMap, { showError: true })
+      void late.then(note('goes on'))
       setToken('Bearer new')
       answerLate()
-      expect(await late).toBeUndefined()
+      await fetch(`${server.url}/privacy_policy.html`)
       expect([getToken(), await told()]).toEqual(['Bearer new', []])
     },
   )
 
   test('is told once, also when the token is gone: screens may still ask while they are taken away', async () => {
     removeToken()
-    await post(context, 'v1/profile', rawMap)
+    void post(context, 'v1/profile', rawMap)
+    await expect.poll(() => seen).toEqual(ended)
+    void post(context, 'v1/profile', rawMap)
+    await expect.poll(() => server.requests.length).toBe(3)
     expect(await told()).toEqual(ended)
-    await post(context, 'v1/profile', rawMap)
-    expect(await told()).toEqual([])
+  })
+
+  test('ends all that its screens were at: nothing more is sent for them', async () => {
+    const asked = server.requests.length
+    void post({ ...context, isPast: true }, 'v1/profile', rawMap, { isWrite: true }).then(note('goes on'))
+    await post(context, 'v1/banners', rawMap)
+    expect([server.requests.length - asked, await told()]).toEqual([1, []])
   })
 })

@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react'
 import { realText } from '../../common/numbers'
-import { askBeforeLoss } from '../../common/pressed_twice'
-import { useNavigator, useSurrounding } from '../../framework/view'
+import { useNavigator } from '../../framework/view'
 import { shown } from '../../model/record'
-import { useChosen } from '../../saleGlobal_store/store'
+import { SaleGlobalStore, useChosen } from '../../saleGlobal_store/store'
 import { LinkButton } from '../../toolkit/controls/button'
+import { useForm } from '../../toolkit/form/form'
 import styles from './chosen_rows.module.css'
 
 interface CustomerProps {
@@ -47,15 +47,16 @@ export const ChosenTotal = ({ label }: Pick<CustomerProps, 'label'>) => (
 interface RowProps {
   readonly label: string
   readonly link?: string
-  readonly onClick?: () => void
+  readonly onClick?: () => Promise<unknown>
   readonly children: ReactNode
 }
 
 function Row({ label, link, onClick, children }: RowProps) {
-  const context = useSurrounding()
-  function choose() {
-    askBeforeLoss(context)
-    onClick?.()
+  const { formKey } = useForm()
+  async function choose() {
+    const before = choiceNow()
+    await onClick?.()
+    if (choiceNow() !== before) formKey.noteChoice()
   }
   return (
     <div className={styles.row}>
@@ -64,4 +65,10 @@ function Row({ label, link, onClick, children }: RowProps) {
       {children}
     </div>
   )
+}
+
+/** As a text: whoever chooses and thinks better of it has chosen nothing. */
+function choiceNow(): string {
+  const { chooseCustomer, chooseProductSpecs } = SaleGlobalStore.saleStore.state
+  return JSON.stringify([chooseCustomer.id, chooseProductSpecs])
 }

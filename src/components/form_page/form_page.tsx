@@ -10,6 +10,8 @@ import { useBusy } from '../../framework/view'
 import { useWatch } from '../../framework/watchable'
 import type { JsonMap } from '../../model/record'
 import { Refusal } from '../../model/refusal'
+import { messageOf } from '../../model/status_code'
+import { lateAnswer } from '../../service/request'
 import { Button } from '../../toolkit/controls/button'
 import { Form } from '../../toolkit/form/form'
 import { FormKey } from '../../toolkit/form/form_key'
@@ -19,6 +21,7 @@ import type { TitleBarProps } from '../top_common_tabbar/title_bar'
 import { Loader } from '../waiting_panel/loader'
 import { WaitingPanel } from '../waiting_panel/waiting_panel'
 import styles from './form_page.module.css'
+import { type Outcome, Sending, type Traces } from './sending'
 
 /** What the form knows beside its values. */
 export interface Filled<L> extends OpenedWith {
@@ -29,10 +32,10 @@ export interface Filled<L> extends OpenedWith {
   readonly change: (loaded: L) => void
   /** Puts a value into a field. */
   readonly set: (name: string, value: unknown) => void
+  /** Sends what must not be stored twice, unless it has arrived already. `values` is all that tells it from another. */
+  readonly once: (values: JsonMap, send: () => Promise<Outcome>) => Promise<Outcome>
 }
 
-/** What the server said of a save, other words to tell, or nothing when the user has heard already. */
-type Outcome = JsonMap | string | undefined
 type Complaint<L> = (values: JsonMap, form: Filled<L>) => string | undefined
 
 /** `S` is what the state holds beside the form, such as the list of a chooser. */
@@ -65,6 +68,8 @@ interface FormSettings<L, S = object> extends Pick<Page<State<L> & S>, 'slots'> 
   readonly untouched?: 'close'
   /** `false` leaves it to the button to show that the form is at work. */
   readonly overlay?: false
+  /** Where what the form stores is found again, for `once`. */
+  readonly traces?: Traces
   readonly save: (context: Context, values: JsonMap, form: Filled<L>) => Promise<Outcome>
   /** Runs after a save, when the form has closed. */
   readonly saved?: (answer: JsonMap, context: Context) => void
@@ -77,11 +82,24 @@ interface State<L> {
   readonly loaded: L | undefined
   readonly loader: Loader
   readonly formKey: FormKey
+  readonly sending: Sending | undefined
 }
 
 /** A page with one form: it waits for what it needs, checks, saves once at a time and keeps what was typed. */
 export function formPage<L = OpenedWith, S extends object = object>(name: string, settings: FormSettings<L, S>) {
-  const { title, icon, button = '提交', busy = button, needs, init, load, initial, fields, untouched } = settings
+  const {
+    title,
+    icon,
+    button = '提交',
+    busy = button,
+    needs,
+    init,
+    load,
+    initial,
+    fields,
+    untouched,
+    traces,
+  } = settings
   const act = actions(name, {
     load: actionType(),
     change: actionType<{ readonly loaded: L }>(),
@@ -101,13 +119,18 @@ export function formPage<L = OpenedWith, S extends object = object>(name: string
     })
   }
 
-  const filled = ({ state: { opened, loaded, formKey }, dispatch }: Context<State<L>>): Filled<L> => ({
-    ...opened,
-    loaded: loaded!,
-    edited: formKey.edited,
-    change: (loaded) => void dispatch(act.change({ loaded })),
-    set: (name, value) => formKey.set(name, value),
-  })
+  function filled(context: Context<State<L>>): Filled<L> {
+    const { opened, loaded, formKey, sending } = context.state
+    return {
+      ...opened,
+      loaded: loaded!,
+      edited: formKey.edited,
+      change: (loaded) => void context.dispatch(act.change({ loaded })),
+      set: (name, value) => formKey.set(name, value),
+      once: (values, send) =>
+        sending!.store(context, values, send, (work) => (settings.overlay === false ? busyWhile(context, work) : work)),
+    }
+  }
 
   function submit(context: Context<State<L>>) {
     const { formKey } = context.state
@@ -123,9 +146,13 @@ export function formPage<L = OpenedWith, S extends object = object>(name: string
 
   async function save(context: Context<State<L>>) {
     const saving = settings.save(context, context.state.formKey.values, filled(context))
-    const answer = await (settings.overlay === false ? saving : busyWhile(context, saving))
+    const outcome = await (settings.overlay === false ? saving : busyWhile(context, saving))
+    // Whoever has left the form hears how it ended, however late.
+    const hasLeft = !context.isOpen
+    const answer = outcome ?? (hasLeft ? await lateAnswer(context) : undefined)
     if (typeof answer === 'string') return showToastMessage(answer)
     if (answer?.status !== 'success') return showAnswer(answer)
+    if (hasLeft) showToastMessage(messageOf(answer) || '提交成功')
     if (!settings.next) context.navigator.close(true)
     settings.saved?.(answer, context)
     if (settings.next) await context.navigator.replace(settings.next)
@@ -136,14 +163,16 @@ export function formPage<L = OpenedWith, S extends object = object>(name: string
       const opened = readArguments(args)
       const loaded = load || isMissing(opened) ? undefined : (opened as L)
       const own = settings.initState?.(args) as S
-      return { ...own, opened, loaded, loader: new Loader(), formKey: new FormKey() }
+      const sending = traces && new Sending(traces, opened)
+      return { ...own, opened, loaded, loader: new Loader(), formKey: new FormKey(), sending }
     },
     slots: settings.slots,
     buildReducer: reducerOf<State<L>>((on) => on(act.change, (_, change) => change)),
     buildEffect: effectOf((on, once) => {
       on(Lifecycle.init, (context) => {
         init?.()
-        askOnceTyped(context)
+        askOnceTyped(context, act.submit)
+        if (!isMissing(context.state.opened)) context.state.sending?.begin(context)
       })
       on(Lifecycle.changedDependencies, fetch)
       on(act.load, fetch)

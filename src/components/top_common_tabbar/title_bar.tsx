@@ -27,7 +27,7 @@ export function TitleBar({ context, title, icon = 'back', onPressed, hasSheet, c
   const { Icon, name } = buttons[icon]
   return (
     <header className={styles.bar} data-sheet={hasSheet}>
-      <button type="button" aria-label={name} onClick={onPressed ?? (() => context.navigator.close())}>
+      <button type="button" aria-label={name} onClick={onPressed ?? (() => context.navigator.leave())}>
         <Icon size={24} />
       </button>
       <h1>{title}</h1>

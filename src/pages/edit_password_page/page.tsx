@@ -2,6 +2,7 @@ import type { ComponentProps } from 'react'
 import { saveUserProfile } from '../../api/logined_info'
 import { showAnswer } from '../../common/answers'
 import { formPage } from '../../components/form_page/form_page'
+import { lateAnswer } from '../../service/request'
 import { required } from '../../toolkit/form/checks'
 import { FormField } from '../../toolkit/form/form_field'
 import { TextField } from '../../toolkit/form/text_field'
@@ -14,7 +15,13 @@ export const EditPasswordPage = formPage('EditPassword', {
     passwordField('password', '新密码', { autoComplete: 'new-password', onDone: submit }),
   ],
   overlay: false,
-  save: (context, passwords) => saveUserProfile(context, { ...passwords, updateType: 'password' }),
+  async save(context, passwords) {
+    const lost = lateAnswer(context)
+    await lost
+    const answer = await saveUserProfile(context, { ...passwords, updateType: 'password' })
+    // The old password is wrong, too, when it has been changed already.
+    return lost && answer?.status === 'error' ? `${answer.message || '请重试！'}（上次修改可能已成功）` : answer
+  },
   saved: showAnswer,
 })
 

@@ -25,7 +25,7 @@ const slots = { send_code: slot(SendCodeComponent, SendCodeConnector('forgetPass
 export const ForgetPasswordPage = page({
   initState,
   buildEffect: effectOf<ForgetPasswordState>((on, once) => {
-    on(Lifecycle.init, askOnceTyped)
+    on(Lifecycle.init, (context) => askOnceTyped(context, ForgetPasswordAction.submit))
     once(ForgetPasswordAction.submit, _onSubmit)
   }),
   buildView: ForgetPasswordView,

@@ -1,4 +1,4 @@
-import { getProductSpecs, register } from '../../api/login'
+import { getProductSpecs, noAnswer, register } from '../../api/login'
 import { askOnceTyped } from '../../common/pressed_twice'
 import { toLoadUrl, toLogin, toMain } from '../../common/routes'
 import { settings } from '../../common/settings'
@@ -29,6 +29,7 @@ const RegisterAction = actions('RegisterAction', {
   register: actionType(),
   changeEditions: actionType<Editions>(),
   changeConsent: actionType<boolean>(),
+  changeDoubt: actionType<boolean>(),
 })
 
 const initState = () => ({
@@ -38,6 +39,8 @@ const initState = () => ({
   selectedSpecId: 0,
   ...sendCodeFields(),
   isPrivacyChecked: true,
+  /** A try had no answer. */
+  isDoubtful: false,
 })
 
 type RegisterState = Readonly<ReturnType<typeof initState>>
@@ -48,7 +51,7 @@ const slots = { send_code: slot(SendCodeComponent, SendCodeConnector('')) }
 export const RegisterPage = page({
   initState,
   buildEffect: effectOf<RegisterState>((on, once) => {
-    on(Lifecycle.init, askOnceTyped)
+    on(Lifecycle.init, (context) => askOnceTyped(context, RegisterAction.register))
     on(Lifecycle.changedDependencies, _onInit)
     on(Lifecycle.uncovered, _onInit)
     once(RegisterAction.register, _onRegister)
@@ -56,6 +59,7 @@ export const RegisterPage = page({
   buildReducer: reducerOf<RegisterState>((on, put) => {
     on(RegisterAction.changeEditions, (_, { lists, select }) => ({ lists, selectedSpecId: Number(select) }))
     on(RegisterAction.changeConsent, put('isPrivacyChecked'))
+    on(RegisterAction.changeDoubt, put('isDoubtful'))
   }),
   buildView: RegisterView,
   slots,
@@ -80,7 +84,10 @@ async function _onRegister(context: Context<RegisterState>) {
 
   const fields = Object.entries(withoutNothing({ ...values, spec_id })).map(([name, value]) => [name, String(value)])
   const message = await register(context, Object.fromEntries(fields))
-  if (message) showToastMessage(message)
+  if (message === noAnswer) void context.dispatch(RegisterAction.changeDoubt(true))
+  // A name is taken, too, when the first try has arrived.
+  const mayBeDone = context.state.isDoubtful && message !== noAnswer
+  if (message) showToastMessage(mayBeDone ? `${message}（上次注册可能已成功，请直接登录）` : message)
   else if (context.isOpen) return toMain(context)
   else showToastMessage('注册成功，请登录')
 }

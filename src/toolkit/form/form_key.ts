@@ -32,6 +32,7 @@ interface Field {
 export class FormKey<V extends object = Record<string, unknown>> extends Watchable {
   readonly #fields = new Map<string, Field>()
   readonly #edited = new Set<string>()
+  #hasChoice = false
   #onRefuse?: (ids: ReadonlySet<string>) => void
 
   /** The newest values of all fields shown so far, by name and transformed. */
@@ -47,6 +48,17 @@ export class FormKey<V extends object = Record<string, unknown>> extends Watchab
   /** The fields that were changed, even if only back again; the one changed last comes last. */
   get edited(): readonly string[] {
     return [...this.#edited].map((id) => this.#fields.get(id)?.settings.name ?? id)
+  }
+
+  /** Whether leaving the form would lose anything. */
+  get holdsSomething(): boolean {
+    return this.#edited.size > 0 || this.#hasChoice
+  }
+
+  /** Something was chosen for the form that none of its fields holds. */
+  noteChoice(): void {
+    this.#hasChoice = true
+    this.changed()
   }
 
   /** Runs the checks of all fields on the screen. */

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
 import type { AnyPage, Page } from '../../framework/component'
 import type { Arguments, Navigator, Opened, PopupOptions } from '../../framework/navigator'
-import { PageStore } from '../../framework/page_store'
+import { beginEra, PageStore } from '../../framework/page_store'
 import { Watchable } from '../../framework/watchable'
 
 interface Loaded {
@@ -53,6 +53,7 @@ export class NavigatorStack extends Watchable {
     const isThereAlready = this.topPage?.route === route && this.entries.length === 1
     if (isThereAlready || this.#startingOver === route) return
     this.#startingOver = route
+    beginEra()
     this.#exchange(this.entries)
     const loaded = await this.#load(route, true)
     this.#startingOver = undefined
@@ -94,7 +95,7 @@ export class NavigatorStack extends Watchable {
     if (this.#awaited !== awaited) return undefined
     this.#awaited = undefined
     if (!loaded || from !== this.topPage) return undefined
-    const entry = new PageEntry(this, route, loaded, args, true)
+    const entry = new PageEntry(this, route, loaded, args)
     this.#set([...this.entries, entry])
     return entry.result
   }
@@ -216,6 +217,7 @@ export class PageEntry extends Entry implements Navigator {
   readonly owner = undefined
   readonly store: PageStore
   #ask: (() => boolean) | undefined
+  #asksEveryWay = false
   #isStarted = false
 
   constructor(
@@ -223,8 +225,6 @@ export class PageEntry extends Entry implements Navigator {
     readonly route: string,
     { name, page }: Loaded,
     args: Arguments,
-    /** It comes to lie above another page, and does not take the place of one. */
-    readonly arrives = false,
   ) {
     super(stack)
     this.store = new PageStore(page as Page<unknown>, args, this, name)
@@ -256,9 +256,14 @@ export class PageEntry extends Entry implements Navigator {
     return this.stack.replace(this, route, args)
   }
 
-  guard(ask: () => boolean): void {
+  guard(ask: () => boolean, everyWay?: 'every way'): void {
     this.#ask = ask
+    this.#asksEveryWay = everyWay !== undefined
     this.stack.followGuard()
+  }
+
+  leave(): void {
+    if (!this.#asksEveryWay || this.mayClose()) this.close()
   }
 
   show<R = unknown>(draw: (entry: Opened<R>) => ReactNode, options: PopupOptions = {}): Opened<R> {

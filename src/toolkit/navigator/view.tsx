@@ -44,7 +44,6 @@ const EntryView = memo(({ entry, failure, isCovered, isInert }: EntryProps) => (
   <div
     ref={useReturn(isInert)}
     className={entry instanceof PageEntry ? styles.page : styles.popup}
-    data-arrives={entry instanceof PageEntry && entry.arrives}
     data-covered={isCovered}
     inert={isInert}
   >
@@ -62,19 +61,16 @@ const EntryView = memo(({ entry, failure, isCovered, isInert }: EntryProps) => (
  */
 function useReturn(isInert: boolean) {
   const box = useRef<HTMLDivElement>(null)
-  const returnFocus = useRef<() => void>(undefined)
+  const focused = useRef<Element>(null)
   useLayoutEffect(() => {
     const { activeElement } = document
     if (isInert) {
-      const isHere = activeElement instanceof HTMLElement && box.current!.contains(activeElement)
-      // A ring is for those who got here by keyboard.
-      const options = { preventScroll: true, focusVisible: isHere && activeElement.matches(':focus-visible') }
-      returnFocus.current = isHere ? () => activeElement.focus(options) : undefined
+      focused.current = box.current!.contains(activeElement) ? activeElement : null
       return
     }
     // Chromium may leave an uncovered page hidden when focus() finds its styles out of date.
     void box.current!.offsetHeight
-    returnFocus.current?.()
+    ;(focused.current as HTMLElement | null)?.focus({ preventScroll: true })
     box.current!.animate({ pointerEvents: ['none', 'none'] }, { id: 'settle', duration: 300 })
   }, [isInert])
   return box

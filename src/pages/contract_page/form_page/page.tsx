@@ -1,7 +1,6 @@
 import { editContract, getCustoms, getMyContracts, getMyDetail, getMyUsers, storeContract } from '../../../api/contract'
 import { dateText, dateTimeText, parseDate } from '../../../common/dates'
 import { realText } from '../../../common/numbers'
-import { findSent, storeOnce } from '../../../common/store_once'
 import { ChosenCustomer, ChosenProducts } from '../../../components/chosen/chosen_rows'
 import { CommonSelect } from '../../../components/common_select/common_select'
 import { day, field, line, printed } from '../../../components/form_builder/fields'
@@ -10,6 +9,7 @@ import { ownValues } from '../../../components/form_builder/own_values'
 import { formPage } from '../../../components/form_page/form_page'
 import { isUploading, PhotoPickerTool } from '../../../components/photo/photo_picker_tool'
 import type { Context } from '../../../framework/component'
+import type { Contract } from '../../../model/contract'
 import { listQuery } from '../../../model/paged'
 import { type JsonMap, mapIn, mapsIn, number, text } from '../../../model/record'
 import { Refusal, whole } from '../../../model/refusal'
@@ -66,7 +66,13 @@ export const ContractAddPage = formPage('ContractAdd', {
   before: (values, { loaded }) => checkCustomer() ?? checkProducts() ?? checkFiles(values, loaded),
   after: (values) =>
     checkTerm(values, '开始时间不能大于结束时间') ?? (soldLines().length === 0 ? '请选择产品' : undefined),
-  save(context, values, { loaded }) {
+  traces: {
+    list: (context, _, sent) => getMyContracts(context, { ...listQuery(), name: sent?.code ?? '' }),
+    isSent: ({ code, name, customer, amount }: Contract, sent) =>
+      code === sent.code && name === sent.name && customer === Number(sent.customer) && amount === Number(sent.amount),
+    stored: '合同已保存，请在合同详情中修改',
+  },
+  save(context, values, { once }) {
     const contract = {
       ...values,
       customer: saleStore.state.chooseCustomer.id,
@@ -78,11 +84,7 @@ export const ContractAddPage = formPage('ContractAdd', {
         salePrice: sold.price,
       })),
     }
-    return storeOnce<JsonMap>(loaded, contract, {
-      store: () => storeContract(context, contract),
-      // One with another number is another contract.
-      recover: async (sent, isChanged) => sent.code === values.code && findStored(context, sent, isChanged),
-    })
+    return once(contract, () => storeContract(context, contract))
   },
 })
 
@@ -184,15 +186,3 @@ const checkTerm = ({ begin, end }: JsonMap, complaint: string) =>
 
 const soldLines = (): readonly ChosenLine[] =>
   saleStore.state.chooseProductSpecs.filter((chosen) => number(chosen, 'n') > 0)
-
-/** Looks for a contract that was sent, by its number. */
-async function findStored(context: Context, sent: JsonMap, isChanged: boolean) {
-  const contracts = await getMyContracts(context, { ...listQuery(), name: sent.code })
-  return findSent(
-    '合同',
-    contracts,
-    isChanged,
-    ({ code, name, customer, amount }) =>
-      code === sent.code && name === sent.name && customer === Number(sent.customer) && amount === Number(sent.amount),
-  )
-}

@@ -1,10 +1,9 @@
 import { getMyRecordList, storeContractRecord } from '../../../api/contract'
 import { isAt } from '../../../common/dates'
-import { findSent, storeOnce } from '../../../common/store_once'
 import { exactTime, lines, printed } from '../../../components/form_builder/fields'
 import { formPage } from '../../../components/form_page/form_page'
 import type { ContractDating } from '../../../model/contract'
-import { type JsonMap, text } from '../../../model/record'
+import { text } from '../../../model/record'
 import { clock } from '../../../platform/clock'
 import { ofContract } from '../component/of_contract'
 
@@ -20,16 +19,12 @@ export const ContractRecordPage = formPage('ContractRecord', {
     exactTime('date', '跟进时间'),
     lines('recordContent', '跟进内容', 200, { enterKeyHint: 'done' }),
   ],
-  save(context, values, { loaded, detail: { id, customer } }) {
-    const record = { ...values, id, customer }
-    return storeOnce<JsonMap>(loaded, record, {
-      store: () => storeContractRecord(context, record),
-      async recover({ recordContent, date }, isChanged) {
-        if (isChanged) return false // Nobody can change a stored record, so the new words make another one.
-        const records = await getMyRecordList(context, ofContract({ id }))
-        const isSent = (one: ContractDating) => one.recordContent === recordContent && isAt(one.recordDate, date)
-        return findSent('跟进记录', records, isChanged, isSent)
-      },
-    })
+  traces: {
+    list: (context, { detail }) => getMyRecordList(context, ofContract({ id: detail.id })),
+    isSent: (one: ContractDating, { recordContent, date }) =>
+      one.recordContent === recordContent && isAt(one.recordDate, date),
+    stored: '跟进记录已保存，再次提交会新增一条',
   },
+  save: (context, values, { once, detail: { id, customer } }) =>
+    once(values, () => storeContractRecord(context, { ...values, id, customer })),
 })

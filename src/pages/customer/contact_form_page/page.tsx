@@ -1,9 +1,9 @@
 import { editContact, getContactCustom, getContacts, getShowContacts, storeContact } from '../../../api/customer'
-import { findSent, storeOnce } from '../../../common/store_once'
 import { line, mobile, refuseBlanks } from '../../../components/form_builder/fields'
 import { buildFormItem } from '../../../components/form_builder/form_item'
 import { ownValues } from '../../../components/form_builder/own_values'
 import { formPage } from '../../../components/form_page/form_page'
+import type { Contact } from '../../../model/customer'
 import type { JsonMap } from '../../../model/record'
 import { Refusal, whole } from '../../../model/refusal'
 import styles from './page.module.css'
@@ -32,15 +32,15 @@ export const AddContactPage = formPage('AddContact', {
   ...contact,
   title: '新增联系人',
   load: async (context, { name }) => whole({ name, customs: await getContactCustom(context) }),
-  save: (context, values, { id, loaded }) =>
-    storeOnce(loaded, values, {
-      store: () => storeContact(context, { ...values, customerId: id }),
-      async recover({ realname, mobile }, isChanged) {
-        const lists = await getContacts(context, id)
-        if (lists instanceof Refusal) return { status: 'error', ...lists }
-        return findSent('联系人', { lists }, isChanged, (one) => one.realname === realname && one.mobile === mobile)
-      },
-    }),
+  traces: {
+    async list(context, { id }) {
+      const lists = await getContacts(context, id)
+      return lists instanceof Refusal ? {} : { lists }
+    },
+    isSent: (one: Contact, { realname, mobile }) => one.realname === realname && one.mobile === mobile,
+    stored: '联系人已保存，请在联系人中修改',
+  },
+  save: (context, values, { id, once }) => once(values, () => storeContact(context, { ...values, customerId: id })),
 })
 
 export const EditContactPage = formPage('EditContact', {

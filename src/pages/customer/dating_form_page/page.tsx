@@ -2,15 +2,16 @@ import { addDatingStore, getContacts, getDatings, getMyStatus, getStatus } from 
 import { CustomerRecordListAction, CustomerSigningListAction } from '../../../common/broadcasts'
 import { isAt } from '../../../common/dates'
 import { levels } from '../../../common/levels'
-import { findSent, storeOnce } from '../../../common/store_once'
 import { lines, moment, radio, select } from '../../../components/form_builder/fields'
-import { formPage } from '../../../components/form_page/form_page'
+import { type Filled, formPage } from '../../../components/form_page/form_page'
 import type { Context } from '../../../framework/component'
+import type { Contact } from '../../../model/customer'
 import type { CustomerDating } from '../../../model/customer_dating'
 import { listQuery } from '../../../model/paged'
-import { text } from '../../../model/record'
+import { isMap, type JsonMap, text } from '../../../model/record'
 import { Refusal, whole } from '../../../model/refusal'
 import { clock } from '../../../platform/clock'
+import type { Option } from '../../../toolkit/controls/choice'
 
 const oneDay = 24 * 60 * 60 * 1000
 const plans = [
@@ -29,8 +30,18 @@ const contentField = (name: string) =>
     enterKeyHint: 'done',
   })
 
+interface Loaded {
+  readonly isSigned: boolean
+  /** The customer's present state, and all that it can be in. */
+  readonly state: string
+  readonly states: readonly Option[]
+  readonly contacts: readonly Contact[]
+  readonly date: Date
+  readonly nextDate: Date
+}
+
 /** What came of speaking to a customer, and when to do it again. */
-export const AddDatingPage = formPage('AddDating', {
+export const AddDatingPage = formPage<Loaded>('AddDating', {
   title: '跟进记录',
   button: '提交跟进记录',
   needs: 'id',
@@ -77,39 +88,40 @@ export const AddDatingPage = formPage('AddDating', {
     if (!contact) return '请选择联系人'
     return nextDating === '1' && !level ? '请选择级别' : undefined
   },
-  async save(context, values, { id, loaded, change, set }) {
-    const customer = await getMyStatus(context, id)
-    if (!customer || customer instanceof Refusal) return customer?.message ?? '请重试！'
-
-    const isSigned = customer.status === 'signed'
-    if (isSigned !== loaded.isSigned) {
-      // Somebody has changed the customer meanwhile, and other states hold.
-      const states = await getStates(context, isSigned)
-      if (!states || states instanceof Refusal) return states?.message ?? '请重试！'
-      change({ ...loaded, isSigned, states })
-      set('state', undefined)
-      return '请选择状态'
-    }
-
-    const { comment, contact, date, state, nextDating, level } = values
-    // The next date and content go out even if the user plans nothing.
-    const { nextDate = loaded.nextDate, nextComment = '' } = values
-    const record = {
-      ...{ id, comment, contact, date },
-      ...(isSigned ? { follow_status: state, status: 'signed', follow: 'sign' } : { status: state }),
-      ...{ nextDating, nextDate, nextComment, level },
-    }
-    const answer = await storeOnce(loaded, record, {
-      store: () => addDatingStore(context, record),
-      async recover(sent, isChanged) {
-        if (isChanged) return false // Nobody can change a stored record, so the new words make another one.
-        const query = { objectType: 'customer', objectID: id, status: 'done', ...listQuery() }
-        const isSent = ({ desc, createdDate }: CustomerDating) => desc === sent.comment && isAt(createdDate, sent.date)
-        return findSent('跟进记录', await getDatings(context, query), isChanged, isSent)
-      },
-    })
-    const list = isSigned ? CustomerSigningListAction : CustomerRecordListAction
-    if (answer?.status === 'success') context.broadcast(list.refresh())
-    return answer
+  traces: {
+    list: (context, { id }) =>
+      getDatings(context, { objectType: 'customer', objectID: id, status: 'done', ...listQuery() }),
+    isSent: ({ desc, createdDate }: CustomerDating, { comment, date }) => desc === comment && isAt(createdDate, date),
+    stored: '跟进记录已保存，再次提交会新增一条',
+  },
+  async save(context, values, form) {
+    const outcome = await form.once(values, () => store(context, values, form))
+    const list = form.loaded.isSigned ? CustomerSigningListAction : CustomerRecordListAction
+    if (isMap(outcome) && outcome.status === 'success') context.broadcast(list.refresh())
+    return outcome
   },
 })
+
+async function store(context: Context, values: JsonMap, { id, loaded, change, set }: Filled<Loaded>) {
+  const customer = await getMyStatus(context, id)
+  if (!customer || customer instanceof Refusal) return customer?.message ?? '请重试！'
+
+  const isSigned = customer.status === 'signed'
+  if (isSigned !== loaded.isSigned) {
+    // Somebody has changed the customer meanwhile, and other states hold.
+    const states = await getStates(context, isSigned)
+    if (!states || states instanceof Refusal) return states?.message ?? '请重试！'
+    change({ ...loaded, isSigned, states })
+    set('state', undefined)
+    return '请选择状态'
+  }
+
+  const { comment, contact, date, state, nextDating, level } = values
+  // The next date and content go out even if the user plans nothing.
+  const { nextDate = loaded.nextDate, nextComment = '' } = values
+  return addDatingStore(context, {
+    ...{ id, comment, contact, date },
+    ...(isSigned ? { follow_status: state, status: 'signed', follow: 'sign' } : { status: state }),
+    ...{ nextDating, nextDate, nextComment, level },
+  })
+}

@@ -8,11 +8,18 @@ import { Picture } from '../../../components/pictures/picture'
 import { operate } from '../../../components/record_page/operate'
 import { showOperations } from '../../../components/record_page/operation_sheet'
 import type { RecordState } from '../../../components/record_page/record_page'
-import type { ActionType } from '../../../framework/action'
+import { type ActionType, actions, actionType } from '../../../framework/action'
 import type { Context } from '../../../framework/component'
 import { type JsonMap, text, wholeNumber } from '../../../model/record'
 
-type CustomerContext = Context<RecordState<JsonMap>>
+export const CustomerAction = actions('CustomerAction', { changeInvoiceTitle: actionType<boolean>() })
+
+export interface InvoiceTitleState {
+  /** The first one has been saved here: the customer as it was read may not know of it yet. */
+  readonly hasInvoiceTitle: boolean
+}
+
+export type CustomerContext = Context<RecordState<JsonMap> & InvoiceTitleState>
 
 /** The lists that a customer may stand in. */
 const lists: Readonly<Record<string, ActionType>> = {
@@ -30,10 +37,10 @@ export function showCustomerOperations(context: CustomerContext): void {
   const isPublic = type === 'public'
   const isOwn = !isPublic && type !== 'signing'
 
-  showOperations(context, ({ record = {} }) => {
+  showOperations(context, ({ record = {}, ...state }) => {
     const own = wholeNumber(record, 'id') || id
     const isKept = record.retain === '1'
-    const hasInvoiceTitle = Number(record.invoiceCount) >= 1
+    const hasInvoiceTitle = state.hasInvoiceTitle || Number(record.invoiceCount) >= 1
     return [
       record.canEdit === true && {
         text: '编辑',
@@ -46,7 +53,10 @@ export function showCustomerOperations(context: CustomerContext): void {
           text: '发票抬头',
           icon: picture('invoice'),
           staysOpen: true,
-          onTap: () => (hasInvoiceTitle ? toCustomerEditInvoice : toCustomerAddInvoice)(context, id),
+          async onTap() {
+            if (hasInvoiceTitle) return toCustomerEditInvoice(context, id)
+            if (await toCustomerAddInvoice(context, id)) void context.dispatch(CustomerAction.changeInvoiceTitle(true))
+          },
         },
       record.canPublic === true &&
         isOwn && { text: '公海', icon: picture('public'), onTap: () => throwBack(context, id) },

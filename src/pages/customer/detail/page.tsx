@@ -3,12 +3,13 @@ import { useMay } from '../../../common/permission'
 import { toCustomerAddDating } from '../../../common/routes'
 import { Picture } from '../../../components/pictures/picture'
 import { BottomBar } from '../../../components/record_page/bottom_bar'
-import { type RecordState, recordPage } from '../../../components/record_page/record_page'
-import type { Context } from '../../../framework/component'
+import { recordPage } from '../../../components/record_page/record_page'
+import { reducerOf } from '../../../framework/component'
+import type { Arguments } from '../../../framework/navigator'
 import { Slot } from '../../../framework/view'
 import { type JsonMap, text } from '../../../model/record'
 import { showContacts } from './contacts'
-import { showCustomerOperations } from './operations'
+import { CustomerAction, type CustomerContext, showCustomerOperations } from './operations'
 import { Summary } from './summary'
 import { followUps, initTabs, slots } from './tabs'
 
@@ -21,10 +22,15 @@ const tabs: Readonly<Record<string, readonly Tab[]>> = {
   public: ['跟进', '详情', '合同', '订单'],
 }
 
+const initState = (args: Arguments) => ({ ...initTabs(args), hasInvoiceTitle: false })
+
 export const CustomerDetailPage = recordPage('CustomerDetail', {
   title: ({ record, args }) => text(record ?? args, 'name') || '客户详情',
   handsBack: true,
-  initState: initTabs,
+  initState,
+  buildReducer: reducerOf<ReturnType<typeof initState>>((on, put) =>
+    on(CustomerAction.changeInvoiceTitle, put('hasInvoiceTitle')),
+  ),
   slots,
   load: getDetail,
   view: (customer: JsonMap) => <Summary customer={customer} />,
@@ -35,7 +41,7 @@ export const CustomerDetailPage = recordPage('CustomerDetail', {
 
 interface BottomProps {
   readonly name: string
-  readonly context: Context<RecordState<JsonMap>>
+  readonly context: CustomerContext
 }
 
 function Bottom({ name, context }: BottomProps) {

@@ -1,4 +1,4 @@
-import { getCustoms, getDetail, getStatus, storeCustom, updateCustom } from '../../../api/customer'
+import { getClient, getCustoms, getDetail, getStatus, storeCustom, updateCustom } from '../../../api/customer'
 import { showAnswer } from '../../../common/answers'
 import { CustomerDetailShowAction } from '../../../common/broadcasts'
 import { line, mobile, select } from '../../../components/form_builder/fields'
@@ -6,6 +6,8 @@ import { buildFormItem } from '../../../components/form_builder/form_item'
 import { ownValues } from '../../../components/form_builder/own_values'
 import { formPage } from '../../../components/form_page/form_page'
 import type { Context } from '../../../framework/component'
+import type { Customer } from '../../../model/customer'
+import { listQuery } from '../../../model/paged'
 import type { JsonMap } from '../../../model/record'
 import { whole } from '../../../model/refusal'
 import type { Option } from '../../../toolkit/controls/choice'
@@ -37,7 +39,12 @@ export const AddCustomerPage = formPage('AddCustomer', {
     ...customs.map(buildFormItem),
   ],
   overlay: false,
-  save: (context, values) => storeCustom(context, sent(values)),
+  traces: {
+    list: (context, _, sent) => getClient(context, { ...listQuery(), name: sent?.name ?? '' }),
+    isSent: ({ name }: Customer, sent) => name === sent.name,
+    stored: '客户已保存，请在客户详情中修改',
+  },
+  save: (context, values, { once }) => once(values, () => storeCustom(context, sent(values))),
 })
 
 export const EditCustomerPage = formPage('EditCustomer', {

@@ -6,9 +6,9 @@ import {
   storeContractInvoice,
 } from '../../../api/contract'
 import { realText } from '../../../common/numbers'
-import { findSent, storeOnce } from '../../../common/store_once'
 import { field, line, lines, printed, radio } from '../../../components/form_builder/fields'
 import { formPage } from '../../../components/form_page/form_page'
+import type { Traces } from '../../../components/form_page/sending'
 import type { Contract } from '../../../model/contract'
 import { ContractCustomerInvoice, CustomerInvoice, type Invoice } from '../../../model/invoice'
 import { listQuery } from '../../../model/paged'
@@ -48,6 +48,17 @@ const fieldsWith = (subject: ReactNode, value: (name: string) => unknown) => [
   lines('desc', '备注', 500, { missing: false }),
 ]
 
+/** They stand among those of their contract, which may still have to be chosen. */
+const traces: Traces<Invoice> = {
+  list(context, { detail }, sent = detail) {
+    const { contract = detail.id } = sent
+    return contract === undefined ? undefined : getMyInvoices(context, { ...listQuery(), contract })
+  },
+  isSent: ({ invoiceTitle, taxNumber, money }, sent) =>
+    invoiceTitle === sent.invoiceTitle && taxNumber === sent.taxNumber && Number(money) === Number(sent.money),
+  stored: '开票申请已提交，再次提交会再申请一张',
+}
+
 /** An invoice for one of the customer's contracts, which the user chooses. */
 export const CustomerInvoicePage = formPage('CustomerInvoice', {
   title: '发票记录',
@@ -71,9 +82,11 @@ export const CustomerInvoicePage = formPage('CustomerInvoice', {
     )
   },
   after: ({ contract }) => (contract ? undefined : '请选择合同'),
-  save: (context, { contract, ...values }, { id, loaded }) => {
+  traces,
+  save: (context, { contract, ...values }, { id, loaded, once }) => {
     const ids = { contract: (contract as Contract).id, customerInvoiceID: loaded.id, customerId: id }
-    return storeContractInvoice(context, { ...values, ...ids })
+    const invoice = { ...values, ...ids }
+    return once(invoice, () => storeContractInvoice(context, invoice))
   },
 })
 
@@ -96,16 +109,10 @@ export const ContractInvoicePage = formPage('ContractInvoice', {
       [printed('关联合同：', text(detail, 'name')), printed('金额：', text(detail, 'amount') || '0.00')],
       value,
     ),
-  save: (context, values, { loaded: { saved } }) => {
+  traces,
+  save: (context, values, { loaded: { saved }, once }) => {
     const { id, contract, customerId, money } = saved
     const invoice = { ...values, customerInvoiceID: id, contract, customerId, money }
-    return storeOnce(saved, invoice, {
-      store: () => storeContractInvoice(context, invoice),
-      async recover(_, isChanged) {
-        if (isChanged) return false // Whether another one may be asked for is up to the server.
-        const isSent = (one: Invoice) => one.invoiceTitle === values.invoiceTitle && Number(one.money) === Number(money)
-        return findSent('发票', await getMyInvoices(context, { ...listQuery(), contract }), isChanged, isSent)
-      },
-    })
+    return once(invoice, () => storeContractInvoice(context, invoice))
   },
 })

@@ -1,8 +1,9 @@
 import { addInvoice, getCustomerInvoiceByCustomer, getDetail, updateInvoice } from '../../../api/customer'
 import { showAnswer } from '../../../common/answers'
-import { storeOnce } from '../../../common/store_once'
 import { line, mobile, refuseBlanks } from '../../../components/form_builder/fields'
 import { formPage } from '../../../components/form_page/form_page'
+import type { Context } from '../../../framework/component'
+import type { JsonMap } from '../../../model/record'
 import { Refusal } from '../../../model/refusal'
 
 /** Whom a customer's invoices are made out to. */
@@ -29,20 +30,16 @@ const invoiceTitle = {
 
 export const AddInvoicePage = formPage('AddInvoice', {
   ...invoiceTitle,
-  save: (context, values, { id, loaded }) =>
-    storeOnce(loaded, values, {
-      store: () => addInvoice(context, { ...values, customer: id }),
-      async recover() {
-        // Only the customer tells that there is none: no details may also mean that no answer came.
-        const customer = await getDetail(context, id)
-        if (!customer || customer instanceof Refusal) return { status: 'error' }
-        if (!(Number(customer.invoiceCount) >= 1)) return false
-        // One that has arrived though its answer got lost takes over what the form holds now.
-        const saved = await getCustomerInvoiceByCustomer(context, { customerID: id })
-        if (!saved || saved instanceof Refusal) return { status: 'error' }
-        return updateInvoice(context, { ...values, id: saved.id, customer: id })
-      },
-    }),
+  traces: {
+    list: getTitle,
+    isSent: ({ invoiceTitle, taxNumber }: JsonMap, sent) =>
+      invoiceTitle === sent.invoiceTitle && taxNumber === sent.taxNumber,
+    change: (context, { id }: JsonMap, values) => updateInvoice(context, { ...values, id }),
+  },
+  save: (context, values, { id, once }) => {
+    const title = { ...values, customer: id }
+    return once(title, () => addInvoice(context, title))
+  },
 })
 
 export const EditInvoicePage = formPage('EditInvoice', {
@@ -52,3 +49,12 @@ export const EditInvoicePage = formPage('EditInvoice', {
   untouched: 'close',
   save: (context, values, { id, loaded }) => updateInvoice(context, { ...values, id: loaded.id, customer: id }),
 })
+
+/** Only the customer tells that there is none: no details may also mean that no answer came. */
+async function getTitle(context: Context, { id }: { readonly id: number }) {
+  const customer = await getDetail(context, id)
+  if (!customer || customer instanceof Refusal) return {}
+  if (!(Number(customer.invoiceCount) >= 1)) return { lists: [] }
+  const saved = await getCustomerInvoiceByCustomer(context, { customerID: id })
+  return saved && !(saved instanceof Refusal) ? { lists: [saved] } : {}
+}

@@ -8,13 +8,16 @@ import { Face } from '../../../components/refresh/face'
 import type { ViewProps } from '../../../framework/component'
 import { useWatch } from '../../../framework/watchable'
 import { MenuGrid } from '../menu_grid'
+import { HomeAction } from './action'
 import type { Charts, HomeState } from './state'
 import styles from './view.module.css'
 
-export function HomeView({ state, context: { navigator } }: ViewProps<HomeState>) {
-  const { banners, menus, menuCount, tripCounts, overview, ranks, charts, loader } = state
+export function HomeView({ state, dispatch, context: { navigator } }: ViewProps<HomeState>) {
+  const { banners, menus, tripCounts, overview, ranks, charts, loader } = state
   const { progressOf } = useWatch(loader)
-  const menuRows = Math.ceil(menuCount / 4)
+  const getOverview = () => dispatch(HomeAction.toGetOverView())
+  /** Two rows are what most menus have; their place is kept until the menu has come. */
+  const menuRows = progressOf('menus') === 'loaded' ? Math.ceil(menus.length / 4) : 2
 
   const chart = (title: string, icon: string, total: number | undefined, draw: (charts: Charts) => ReactNode) =>
     total !== 0 && (
@@ -23,7 +26,7 @@ export function HomeView({ state, context: { navigator } }: ViewProps<HomeState>
           <Face
             progress={progressOf(overview ? 'charts' : 'overview')}
             isEmpty={!overview || !charts}
-            onRetry={loader.retry}
+            onRetry={() => (overview ? dispatch(HomeAction.toGetCharts()) : getOverview())}
           >
             <WhenSeen>{() => draw(charts!)}</WhenSeen>
           </Face>
@@ -40,7 +43,11 @@ export function HomeView({ state, context: { navigator } }: ViewProps<HomeState>
       </div>
       <div className={styles.menus} style={{ height: `${menuRows * 25}cqw` }}>
         {menuRows > 0 && (
-          <Face progress={progressOf('menus')} isEmpty={menus.length === 0} onRetry={loader.retry}>
+          <Face
+            progress={progressOf('menus')}
+            isEmpty={menus.length === 0}
+            onRetry={() => dispatch(HomeAction.toGetMenus())}
+          >
             <MenuGrid items={menus} />
           </Face>
         )}
@@ -48,7 +55,7 @@ export function HomeView({ state, context: { navigator } }: ViewProps<HomeState>
 
       <Panel title="简报看板" icon="kanban">
         <div style={{ height: 160 }}>
-          <Face progress="failed" isEmpty={progressOf('overview') === 'failed'} onRetry={loader.retry}>
+          <Face progress="failed" isEmpty={progressOf('overview') === 'failed'} onRetry={getOverview}>
             <div className={styles.figures} data-known={!!overview}>
               <Figure title="新增客户数（个）" count={overview?.customerCount} />
               <Figure title="跟进客户数（个）" count={overview?.datingCount} />
@@ -64,7 +71,7 @@ export function HomeView({ state, context: { navigator } }: ViewProps<HomeState>
           <Face
             progress="failed"
             isEmpty={progressOf('threeCount') === 'failed' && progressOf('sevenCount') === 'failed'}
-            onRetry={loader.retry}
+            onRetry={() => dispatch(HomeAction.toGetTrip())}
           >
             <div className={styles.figures} data-known={Object.keys(tripCounts).length > 0}>
               <button type="button" onClick={() => navigator.push('customerClient', { three: true })}>
@@ -88,7 +95,11 @@ export function HomeView({ state, context: { navigator } }: ViewProps<HomeState>
       {(ranks.length > 0 || progressOf('ranks') !== 'loaded') && (
         <Panel title="本月TOP10" icon="paihang" iconSize={34}>
           <div style={{ display: 'grid', gridTemplateColumns: 'minmax(0, 1fr)', minHeight: 96 }}>
-            <Face progress={progressOf('ranks')} isEmpty={ranks.length === 0} onRetry={loader.retry}>
+            <Face
+              progress={progressOf('ranks')}
+              isEmpty={ranks.length === 0}
+              onRetry={() => dispatch(HomeAction.toGetRank())}
+            >
               {ranks.map((rank, index) => (
                 <SaleRankItem key={index} item={rank} />
               ))}

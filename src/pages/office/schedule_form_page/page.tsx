@@ -3,11 +3,10 @@ import { tellRefusal } from '../../../common/answers'
 import { ScheduleAction } from '../../../common/broadcasts'
 import { isAt } from '../../../common/dates'
 import { levels } from '../../../common/levels'
-import { findSent, storeOnce } from '../../../common/store_once'
 import { dayAndTime, line, lines, radio, select } from '../../../components/form_builder/fields'
 import { formPage } from '../../../components/form_page/form_page'
 import { listQuery } from '../../../model/paged'
-import { text } from '../../../model/record'
+import { type JsonMap, text } from '../../../model/record'
 import { clock } from '../../../platform/clock'
 
 const states = [
@@ -34,18 +33,14 @@ export const CreateSchedulePage = formPage('CreateSchedule', {
     const now = new Date(clock.now())
     return { str_time: now, end_time: now, status: 'open' }
   },
-  async save(context, values, { loaded }) {
-    const answer = await storeOnce(loaded, values, {
-      store: () => storeSchedule(context, values),
-      async recover({ title, detailed, end_time }, isChanged) {
-        return findSent('日程', await getSchedule(context, listQuery()), isChanged, (schedule) => {
-          const isSame = schedule.title === title && schedule.detailed === detailed
-          return isSame && isAt(text(schedule, 'end_time'), end_time)
-        })
-      },
-    })
-    return tellRefusal(context, answer)
+  traces: {
+    list: (context) => getSchedule(context, listQuery()),
+    isSent: (schedule: JsonMap, { title, detailed, end_time }) =>
+      schedule.title === title && schedule.detailed === detailed && isAt(text(schedule, 'end_time'), end_time),
+    stored: '日程已保存，请在日程详情中修改',
   },
+  save: async (context, values, { once }) =>
+    tellRefusal(context, await once(values, () => storeSchedule(context, values))),
 })
 
 export const EditSchedulePage = formPage('EditSchedule', {

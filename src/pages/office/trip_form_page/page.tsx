@@ -2,11 +2,12 @@ import { getEgressList, getTripShow, storeTrip, updateTrip } from '../../../api/
 import { tellRefusal } from '../../../common/answers'
 import { TripAction, TripDatingAction } from '../../../common/broadcasts'
 import { dateTimeText, isAt } from '../../../common/dates'
-import { findSent, storeOnce } from '../../../common/store_once'
 import { ChosenCustomer } from '../../../components/chosen/chosen_rows'
 import { dayAndTime, line, lines } from '../../../components/form_builder/fields'
-import { formPage } from '../../../components/form_page/form_page'
+import { type Filled, formPage } from '../../../components/form_page/form_page'
+import type { Traces } from '../../../components/form_page/sending'
 import type { Context } from '../../../framework/component'
+import type { Trip } from '../../../model/office'
 import { listQuery } from '../../../model/paged'
 import type { JsonMap } from '../../../model/record'
 import { Refusal } from '../../../model/refusal'
@@ -24,6 +25,13 @@ const fields = () => [
   lines('desc', '详细内容', 200, { rows: 5 }),
 ]
 
+const traces: Traces<Trip> = {
+  list: (context, _, sent) => getEgressList(context, { ...listQuery(), customer_id: sent?.customer_id }),
+  isSent: ({ name, from, begin, end }, sent) =>
+    name === sent.name && from === sent.from && isAt(begin, sent.begin) && isAt(end, sent.end),
+  stored: '待办已保存，请在待办详情中修改',
+}
+
 /** A visit to a customer who is chosen on the way. */
 export const TripCreatePage = formPage('TripCreate', {
   title: '添加待办',
@@ -31,7 +39,8 @@ export const TripCreatePage = formPage('TripCreate', {
   fields: () => [<ChosenCustomer key="customer" label="选择客户:" type="" />, ...fields()],
   before: checkCustomer,
   overlay: false,
-  save: (context, values, { loaded }) => create(context, loaded, values, saleStore.state.chooseCustomer.id),
+  traces,
+  save: (context, values, form) => create(context, form, values, saleStore.state.chooseCustomer.id),
 })
 
 /** A visit to the customer whose detail opened the form. */
@@ -39,7 +48,8 @@ export const AddTripPage = formPage('AddTrip', {
   title: '拜访',
   needs: 'id',
   fields,
-  save: (context, values, { id, loaded }) => create(context, loaded, values, id),
+  traces,
+  save: (context, values, form) => create(context, form, values, form.id),
   saved: refreshLists,
 })
 
@@ -71,20 +81,15 @@ function refreshLists(_: unknown, context: Context) {
   context.broadcast(TripDatingAction.refreshList())
 }
 
-async function create(context: Context, form: object, { name, from, begin, end, desc }: JsonMap, customer_id: unknown) {
+async function create(
+  context: Context,
+  { once }: Pick<Filled<unknown>, 'once'>,
+  { name, from, begin, end, desc }: JsonMap,
+  customer_id: unknown,
+) {
   // The server wants each moment of a new visit twice and whole, but the day and the time of a changed one apart.
   const trip = { customer_id, type: 'egress', name, from, begin, end, start: begin, finish: end, desc }
-  const answer = await storeOnce(form, trip, {
-    store: () => storeTrip(context, trip),
-    async recover(sent, isChanged) {
-      const visits = await getEgressList(context, { ...listQuery(), customer_id: sent.customer_id })
-      return findSent('待办', visits, isChanged, (visit) => {
-        const isSame = visit.name === sent.name && visit.from === sent.from
-        return isSame && isAt(visit.begin, sent.begin) && isAt(visit.end, sent.end)
-      })
-    },
-  })
-  return tellRefusal(context, answer)
+  return tellRefusal(context, await once(trip, () => storeTrip(context, trip)))
 }
 
 const dayAndTimeOf = (moment: unknown) => dateTimeText(moment as Date).split(' ')

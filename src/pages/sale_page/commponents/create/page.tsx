@@ -8,11 +8,11 @@ import {
   getSalesList,
   updateSale,
 } from '../../../../api/sales'
+import { failure } from '../../../../common/answers'
 import { SaleAction } from '../../../../common/broadcasts'
 import { dateText } from '../../../../common/dates'
 import { realText } from '../../../../common/numbers'
 import type { OpenedWith } from '../../../../common/opened_with'
-import { storeOnce } from '../../../../common/store_once'
 import { ChosenCustomer, ChosenProducts, ChosenTotal } from '../../../../components/chosen/chosen_rows'
 import { exactTime, select } from '../../../../components/form_builder/fields'
 import { buildFormItem } from '../../../../components/form_builder/form_item'
@@ -35,13 +35,7 @@ interface Loaded {
   readonly taxed: readonly Option[]
   readonly settlement: readonly Option[]
   readonly customs: readonly JsonMap[]
-  readonly saved: {
-    readonly sale?: Sales
-    /** The identifier of the newest order there was before this one, if it can be read. The form does not wait for it. */
-    readonly newest?: Promise<number | undefined>
-    /** The identifier of this one, if it has arrived though its answer got lost. */
-    readonly arrived?: number
-  }
+  readonly saved: { readonly sale?: Sales }
 }
 
 /** A new order, or a change to one. Its customer and products are chosen on screens of their own. */
@@ -67,6 +61,17 @@ export const CreateSalePage = formPage<Loaded>('CreateSale', {
   ],
   before: () => checkCustomer() ?? checkProducts(),
   overlay: false,
+  traces: {
+    list(context, { id }, sent) {
+      if (id) return undefined
+      return sent
+        ? getSales(context, { ...listQuery(), customer_id: sent.customerId })
+        : getSalesList(context, listQuery())
+    },
+    isSent: (order: Sales, { money, finishedDate }) =>
+      Number(order.money) === Number(money) && order.finishedDate?.startsWith(dateText(finishedDate as Date)) === true,
+    change: (context, { id }: Sales, values) => updateSale(context, { ...values, id }),
+  },
   save,
   saved: (_, { broadcast }) => broadcast(SaleAction.refreshList()),
   next: 'sale',
@@ -77,15 +82,9 @@ async function load(context: Context, { id }: OpenedWith) {
     getConfig(context, { module: 'order', section: 'taxed' }),
     getConfig(context, { module: 'order', section: 'settlement' }),
     getCustoms(context),
-    id ? loadSaved(context, id) : { newest: findNewest(context) },
+    id ? loadSaved(context, id) : {},
   ])
   return whole({ taxed, settlement, customs, saved })
-}
-
-/** 0 when there is no order yet, nothing when nobody tells. */
-async function findNewest(context: Context) {
-  const { lists } = await getSalesList(context, listQuery())
-  return lists && (lists[0]?.id ?? 0)
 }
 
 /** The order to change. Its customer and its lines are the choice that the form starts with. */
@@ -99,47 +98,16 @@ async function loadSaved(context: Context, id: number) {
   return saved
 }
 
-async function save(context: Context, values: JsonMap, form: Filled<Loaded>) {
+async function save(context: Context, values: JsonMap, { id, edited, loaded, once }: Filled<Loaded>) {
   const { chooseCustomer, chooseProductSpecs, moneyCount } = saleStore.state
-  const { sale, arrived } = form.loaded.saved
-  const { finishedDate, taxed, settlement } = sale ?? {}
-  const body = {
-    ...(form.edited.length > 0 ? values : { finishedDate, taxed, settlement }),
+  const { finishedDate, taxed, settlement } = loaded.saved.sale ?? {}
+  const order = {
+    ...(edited.length > 0 ? values : { finishedDate, taxed, settlement }),
     customerId: chooseCustomer.id,
     money: realText(moneyCount),
     goods: JSON.stringify(goodsOf(chooseProductSpecs)),
   }
-  const id = form.id || arrived
-  const answer = await (id ? updateSale(context, { ...body, id }) : create(context, body, form))
-  if (answer?.status === 'success') return answer
-  return form.id ? '修改失败' : '新增失败'
-}
-
-/** An order that has arrived though its answer got lost takes over what has been changed in the form since. */
-async function create(context: Context, body: JsonMap, { loaded, change }: Filled<Loaded>) {
-  const newest = (await loaded.saved.newest) ?? (await findNewest(context))
-  return storeOnce<JsonMap>(
-    loaded,
-    { ...body, newest },
-    {
-      store: () => createSale(context, body),
-      async recover(sent, isChanged) {
-        const stored = await findStored(context, sent)
-        if (!stored) return stored
-        change({ ...loaded, saved: { arrived: stored.id } })
-        return isChanged ? updateSale(context, { ...body, id: stored.id }) : { status: 'success' }
-      },
-    },
-  )
-}
-
-/** Looks for an order that was sent among those of its customer; false when it has not arrived. */
-async function findStored(context: Context, { customerId, money, finishedDate, newest }: JsonMap) {
-  const { lists } = await getSales(context, { ...listQuery(), customer_id: customerId })
-  const day = dateText(finishedDate as Date)
-  const isSent = (order: Sales) =>
-    Number(order.id) > Number(newest ?? 0) && // The same may have been sold before.
-    Number(order.money) === Number(money) &&
-    order.finishedDate?.startsWith(day)
-  return lists && (lists.find(isSent) ?? false)
+  return id
+    ? failure('修改失败', await updateSale(context, { ...order, id }))
+    : failure('新增失败', await once(order, () => createSale(context, order)))
 }

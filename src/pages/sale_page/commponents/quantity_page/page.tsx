@@ -1,25 +1,30 @@
 import type { ReactNode } from 'react'
 import {
   distributionStore,
+  getDeliverOrder,
   getPermissionUsers,
+  getPurchaseDemand,
   getSaleDistribution,
   getSalePurchase,
   purchaseStore,
 } from '../../../../api/sales'
+import { failure } from '../../../../common/answers'
 import { SaleAction } from '../../../../common/broadcasts'
+import type { OpenedWith } from '../../../../common/opened_with'
 import type { Permission } from '../../../../common/permission'
-import { storeOnce } from '../../../../common/store_once'
 import { showToastMessage } from '../../../../common/toast'
 import { field, select } from '../../../../components/form_builder/fields'
-import { type Filled, formPage } from '../../../../components/form_page/form_page'
+import { formPage } from '../../../../components/form_page/form_page'
 import { ProductBlock } from '../../../../components/product_block/product_block'
 import { FormBuilderNumber } from '../../../../components/stepper/form_builder_number'
 import type { Context } from '../../../../framework/component'
-import { type JsonMap, mapsIn, number, shown } from '../../../../model/record'
-import { Refusal, whole } from '../../../../model/refusal'
+import type { PagedAnswer } from '../../../../model/paged'
+import { isMap, type JsonMap, mapsIn, number, shown } from '../../../../model/record'
+import { type Refusal, whole } from '../../../../model/refusal'
 import type { StatusCode } from '../../../../model/status_code'
 import type { Option } from '../../../../toolkit/controls/choice'
 import { TextField } from '../../../../toolkit/form/text_field'
+import { demandsOf, partsOf } from '../saleDetail/parts'
 import styles from './page.module.css'
 
 /** Ships some of an order. */
@@ -27,6 +32,10 @@ export const SaleDistributionPage = quantityPage('SaleDistribution', {
   title: '配货',
   load: getSaleDistribution,
   store: distributionStore,
+  stored: (context, id) => getDeliverOrder(context, partsOf({ id })),
+  isSent: ({ address, ...delivery }, lines, sent) =>
+    (address === undefined || address === sent.address) &&
+    goodsIn(mapsIn(delivery, 'children')) === goodsIn(lines.map((line) => ({ ...line, amount: line.demand }))),
   open: ['isall', '该订单已配货齐全'],
   done: 'exist',
   wanted: 'demand',
@@ -39,22 +48,42 @@ export const SalePurchasePage = quantityPage('SalePurchase', {
   title: '采购',
   load: getSalePurchase,
   store: purchaseStore,
+  // Each line is a demand of its own.
+  stored: (context, id) => getPurchaseDemand(context, demandsOf({ id })),
+  isSent: ({ name, spec, amount }, lines) =>
+    lines.some(
+      (line) =>
+        line.product === name &&
+        shown(line.spec) === shown(spec) &&
+        (amount === undefined || Number(amount) === line.demand),
+    ),
   open: ['tz', '该订单已通知'],
   done: 'purchaseamount',
   wanted: 'poor',
   person: ['Create Purchase', '请选择采购人'],
 })
 
+/** What was sent at one time, in any order. */
+const goodsIn = (lines: readonly JsonMap[]) =>
+  lines
+    .map((line) => `${shown(line.product)} ${number(line, 'price')} ${number(line, 'amount')}`)
+    .sort()
+    .join()
+
 interface Settings {
   /** What is done with the lines of an order. */
   readonly title: '配货' | '采购'
   readonly load: (context: Context, id: number) => Promise<JsonMap | Refusal | undefined>
   readonly store: (context: Context, fields: JsonMap) => Promise<StatusCode | undefined>
+  /** What was stored for an order, the newest first. */
+  readonly stored: (context: Context, id: number) => Promise<PagedAnswer<JsonMap>>
+  /** Whether that is what the form has sent for these lines. */
+  readonly isSent: (record: JsonMap, lines: readonly JsonMap[], sent: JsonMap) => boolean
   /** The part of the answer that is false once nothing may be sent any more, and what the user is told then. */
   readonly open: readonly [key: string, closed: string]
   /** How many of a line are done, by the server's key. */
   readonly done: string
-  /** How many of a line are wanted now, by the key that the form writes. */
+  /** How many of a line are wanted now, by the key that the form writes beside "demand". */
   readonly wanted: string
   /** Who can be asked to do it, and the words that ask for him. */
   readonly person: readonly [permission: Permission, choose: string]
@@ -70,31 +99,23 @@ interface Loaded {
 
 /** A form that takes a quantity for each line of an order, within what is still open. */
 function quantityPage(name: string, settings: Settings) {
-  const { title, load, store, open, done, wanted, person, fields = [] } = settings
+  const { title, load, store, stored, isSent, open, done, wanted, person, fields = [] } = settings
   const [permission, choosePerson] = person
+  const hasArrived = `上次的${title}已成功，请核对数量`
 
-  /**
-   * A line whose quantity was never changed stays as it came, though its field shows all that is open. One that stands
-   * there twice is changed by either field.
-   */
-  const demands = (values: JsonMap, { loaded, edited }: Filled<Loaded>) =>
-    loaded.lines
+  /** Every line counts with the quantity that its box shows. */
+  const demands = (values: JsonMap, { lines }: Loaded) =>
+    lines
       .map((line, index): JsonMap => {
-        const isTwin = (name: string) => loaded.lines.some(({ id }, place) => id === line.id && name === fieldOf(place))
-        const name = edited.find((each) => each === fieldOf(index)) ?? edited.findLast(isTwin)
-        return name ? { ...line, [wanted]: values[name] } : line
+        const quantity = values[fieldOf(index)]
+        return { ...line, [wanted]: quantity, demand: quantity }
       })
-      .map((line) => (wanted === 'demand' ? line : { ...line, demand: line[wanted] ?? null }))
+      .filter((line) => number(line, 'demand') > 0)
 
-  /** Whether as many as were sent have been added. A line of which nothing is open may have gone. */
-  async function hasArrived(context: Context, id: number, { batchs }: { readonly batchs: string }) {
-    const answer = await load(context, id)
-    if (!answer || answer instanceof Refusal || !answer.orders) return undefined
-    const lines = mapsIn(answer, 'orders')
-    return (JSON.parse(batchs) as JsonMap[]).every((line) => {
-      const now = lines.find((one) => one.id === line.id)
-      return !now || number(now, done) >= number(line, done) + number(line, 'demand')
-    })
+  async function loadAll(context: Context, { id }: OpenedWith) {
+    const [answer, users] = await Promise.all([load(context, id), getPermissionUsers(context, permission)])
+    const found = whole({ answer, users })
+    return found && 'answer' in found ? { ...found, lines: mapsIn(found.answer, 'orders') } : found
   }
 
   return formPage<Loaded>(name, {
@@ -102,39 +123,43 @@ function quantityPage(name: string, settings: Settings) {
     icon: 'back',
     button: title,
     needs: 'id',
-    async load(context, { id }) {
-      const [answer, users] = await Promise.all([load(context, id), getPermissionUsers(context, permission)])
-      const found = whole({ answer, users })
-      return found && 'answer' in found ? { ...found, lines: mapsIn(found.answer, 'orders') } : found
-    },
+    load: loadAll,
     fields: ({ lines, users }) => [
       ...lines.map((line, index) => (
-        <QuantityLine key={fieldOf(index)} name={fieldOf(index)} line={line} title={title} done={done} />
+        // One of which more is done by now proposes what is left.
+        <QuantityLine
+          key={`${index} ${shown(line.id)} ${shown(line[done])}`}
+          name={fieldOf(index)}
+          line={line}
+          title={title}
+          done={done}
+        />
       )),
       ...fields,
       select('user', choosePerson, users, { missing: choosePerson }),
     ],
     before: (_, { loaded }) => (loaded.answer[open[0]] === false ? open[1] : undefined),
-    after: (values, form) =>
-      demands(values, form).some((line) => number(line, 'demand') > 0) ? undefined : `请输入${title}数量`,
+    after: (values, { loaded }) => (demands(values, loaded).length > 0 ? undefined : `请输入${title}数量`),
     overlay: false,
-    async save(context, values, form) {
-      const lines = demands(values, form).filter(({ demand }) => Number(demand ?? 1) !== 0)
-      const body = { ...values, batchs: JSON.stringify(lines), openid: form.loaded.answer.openid }
-      let message = `${title}成功`
-      const answer = await storeOnce(form.loaded, body, {
-        store: () => store(context, body),
-        async recover(sent, isChanged) {
-          const isThere = await hasArrived(context, form.id, sent)
-          // What has been changed since did not go out.
-          if (isThere && isChanged) message = `上次的${title}已成功，请核对数量`
-          return isThere && { status: 'success' }
-        },
-      })
-      return answer?.status === 'success' ? { ...answer, message } : `${title}失败`
+    traces: {
+      list: (context, { id }) => stored(context, id),
+      isSent: (record: JsonMap, sent) => isSent(record, JSON.parse(String(sent.batchs)), sent),
+      stored: hasArrived,
     },
-    saved({ message }, { broadcast }) {
-      showToastMessage(String(message))
+    async save(context, values, form) {
+      const { loaded, once, change } = form
+      const batchs = JSON.stringify(demands(values, loaded))
+      const body = { ...values, batchs, openid: loaded.answer.openid }
+      const answer = await once(body, () => store(context, body))
+      if (answer === hasArrived || (isMap(answer) && answer.status !== 'success')) {
+        // What was shipped or bought meanwhile, by whomever, is no longer open.
+        const found = await loadAll(context, form)
+        if (found && 'lines' in found) change(found)
+      }
+      return failure(`${title}失败`, answer)
+    },
+    saved(_, { broadcast }) {
+      showToastMessage(`${title}成功`)
       broadcast(SaleAction.refreshList())
     },
     next: 'sale',

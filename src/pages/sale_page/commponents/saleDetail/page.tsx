@@ -11,7 +11,8 @@ import { isMap } from '../../../../model/record'
 import type { Sales } from '../../../../model/sales'
 import { showOrderOperations } from './operations'
 import styles from './page.module.css'
-import { initTabs, partsOf, slots } from './tabs'
+import { partsOf } from './parts'
+import { initTabs, slots } from './tabs'
 
 /** An order with what was sent of it and what has to be bought for it. */
 export const SecondPage = recordPage('SaleDetail', {

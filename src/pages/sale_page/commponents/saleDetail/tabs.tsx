@@ -5,9 +5,9 @@ import type { ListRequest } from '../../../../components/list/paging'
 import { ProductBlock } from '../../../../components/product_block/product_block'
 import { slotsOf } from '../../../../framework/component'
 import type { Arguments } from '../../../../framework/navigator'
-import { listQuery } from '../../../../model/paged'
 import { type JsonMap, mapsIn, shown } from '../../../../model/record'
 import type { OrderProder } from '../../../../model/sales'
+import { demandsOf, partsOf } from './parts'
 import styles from './tabs.module.css'
 
 /** A first page without rows takes none away that were there. */
@@ -17,9 +17,6 @@ const keepsRows =
     const { lists, ...answer } = await request(context, fields)
     return lists?.length || fields.page !== '1' ? { ...answer, lists } : answer
   }
-
-/** Asks for what belongs to an order. */
-export const partsOf = ({ id }: { readonly id: unknown }) => ({ ...listQuery(), orderID: id })
 
 const saleOrder = listPart('SaleOrder', {
   request: getSaleOrder,
@@ -37,7 +34,7 @@ const deliverOrder = listPart('DeliverOrder', {
 
 const purchaseDemand = listPart('PurchaseDemand', {
   request: keepsRows(getPurchaseDemand),
-  fields: ({ id }) => ({ ...listQuery(), objectID: id }),
+  fields: demandsOf,
   loads: 'shown',
   card: DemandCard,
 })
