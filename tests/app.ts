@@ -1,7 +1,7 @@
 import { readFileSync } from 'node:fs'
 import { resolve } from 'node:path'
 import { pathToFileURL } from 'node:url'
-import { test as base, type Locator, type Page } from '@playwright/test'
+import { test as base, expect, type Locator, type Page } from '@playwright/test'
 import type { DemoServer } from '../demo/main'
 import { toMapPoint } from '../src/platform/coordinates'
 import { signature } from '../src/service/signature'
@@ -113,7 +113,8 @@ export const showScreen = (page: Page, company: DemoServer, screen = '') =>
 /** Opens the app as a user who signed in earlier. */
 export async function openSignedIn(page: Page, company: DemoServer, user = 'demo', at = company.url): Promise<void> {
   const kept = { api_token_key: await tokenOf(company, user), update_check_time: String(Date.now()) }
-  await page.goto(`${company.url}/favicon.svg`) // any address of the same origin
+  // Any address of the same origin. An app that has just closed a screen may still jump in its history, which stops this.
+  await expect(() => page.goto(`${company.url}/favicon.svg`)).toPass()
   await page.evaluate((entries) => void Object.assign(localStorage, entries), kept)
   await page.goto(at)
 }
