@@ -113,6 +113,22 @@ test('quantities: taps stop at the limits, typing takes digits only, a check ref
   await expect(page.getByLabel('只读数量')).toBeDisabled()
 })
 
+test('what is typed takes the place of a number, unless a second tap has placed the caret', async ({
+  page,
+  gallery,
+}) => {
+  await page.goto(gallery('components/quantities'))
+  const box = page.getByLabel('配货')
+  await box.tap()
+  await page.keyboard.type('20')
+  await expect(box).toHaveValue('20')
+  await page.getByLabel('采购').tap()
+  await box.tap()
+  await box.tap()
+  await page.keyboard.type('1')
+  await expect(box).toHaveValue(/^\d{3}$/)
+})
+
 test('a quantity stays with its order line when lines before it go, and works without a form', async ({
   page,
   gallery,

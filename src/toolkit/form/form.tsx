@@ -41,10 +41,10 @@ export function useForm() {
 }
 
 /** The text field right below another one. What else stands between wants the user's finger, not the keyboard. */
-export function textFieldAfter(element: HTMLElement): HTMLElement | null | undefined {
+export function textFieldAfter(element: HTMLElement): HTMLInputElement | HTMLTextAreaElement | null | undefined {
   const fields = [...(element.closest('form')?.querySelectorAll('[data-field]') ?? [])]
   const next = fields[fields.findIndex((field) => field.contains(element)) + 1]
-  return next?.querySelector<HTMLElement>('[enterkeyhint]')
+  return next?.querySelector<HTMLInputElement | HTMLTextAreaElement>('[enterkeyhint]')
 }
 
 function revealFirst(form: HTMLFormElement, ids: ReadonlySet<string>) {

@@ -4,6 +4,7 @@ import {
   type KeyboardEvent,
   type Ref,
   type SyntheticEvent,
+  useRef,
   useState,
 } from 'react'
 import { textFieldAfter } from './form'
@@ -28,6 +29,7 @@ export function TextField(props: Props) {
   const { value = '', onChange, type, rows, filter, maxLength, ref, onDone, ...native } = props
   const text = String(value) // a record from the server may hold a number
   const [composed, setComposed] = useState<string>()
+  const tapsOnNumber = useTapsOnNumber()
 
   // While an input method composes, the rules hold for the owner only: a changed field would break the composition.
   function edit(element: Element, isComposing: boolean) {
@@ -48,13 +50,17 @@ export function TextField(props: Props) {
     if (!isEnter(event) || takesLines) return
     event.preventDefault()
     const following = goesOn && textFieldAfter(event.currentTarget)
-    if (following) return following.focus()
-    event.currentTarget.blur()
-    onDone?.()
+    if (!following) {
+      event.currentTarget.blur()
+      return onDone?.()
+    }
+    following.focus()
+    if (isNumber(following)) selectAll(following)
   }
 
   const shared = {
     ...native,
+    ...(isNumber(native) && tapsOnNumber),
     enterKeyHint: native.enterKeyHint ?? (takesLines ? 'enter' : 'done'),
     value: composed ?? text,
     onChange: (event: SyntheticEvent<Element, Event>) =>
@@ -81,6 +87,26 @@ export function TextField(props: Props) {
       )}
     </div>
   )
+}
+
+const isNumber = ({ inputMode }: { readonly inputMode?: string }) => inputMode === 'numeric' || inputMode === 'decimal'
+
+const selectAll = (field: Element) => field.setSelectionRange(0, field.value.length)
+
+/** A number is replaced more often than mended: the tap that opens its field selects it, the next places the caret. */
+function useTapsOnNumber() {
+  const opens = useRef(true)
+  return {
+    onMouseDown({ currentTarget: field }: SyntheticEvent<Element>) {
+      opens.current = field !== document.activeElement
+      if (!opens.current) field.setSelectionRange(0, 0) // Chromium places no caret in what is selected.
+    },
+    // Not when the focus comes: WebKit places the caret after that.
+    onClick({ currentTarget: field }: SyntheticEvent<Element>) {
+      if (opens.current) selectAll(field)
+      opens.current = true
+    },
+  }
 }
 
 /** Many servers write an empty text as an empty list or map. */
