@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react'
+import { Badge } from '../badge/badge'
 import styles from './note_card.module.css'
 
 interface Props {
@@ -14,11 +15,9 @@ interface Props {
 }
 
 /** What somebody did about a customer or a contract. */
-export const NoteCard = ({ className = '', badge, color, author, time, text, children }: Props) => (
+export const NoteCard = ({ className = '', badge, color = '#0c79e4', author, time, text, children }: Props) => (
   <article className={`${styles.record} ${className}`}>
-    <span className={styles.badge} style={{ background: color }}>
-      {badge}
-    </span>
+    <Badge text={badge} color={color} />
     <div className={styles.head}>
       <b>{author}</b>
       <time>{time}</time>

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react'
 import { MdEqualizer, MdLocationOn, MdPeopleOutline } from 'react-icons/md'
 import { cssColor } from '../../../common/colors'
+import { Badge } from '../../../components/badge/badge'
 import { Picture } from '../../../components/pictures/picture'
 import { type JsonMap, text } from '../../../model/record'
 import styles from './summary.module.css'
@@ -44,7 +45,7 @@ export function Summary({ customer }: { readonly customer: JsonMap }) {
         <span>
           {isInCare && (
             <>
-              <i>{shown('sub')}</i>
+              <Badge text={shown('sub')} color="#eeb422" fontSize={14} />
               <span className={styles.cut}>{shown('assignedName')}</span>
             </>
           )}

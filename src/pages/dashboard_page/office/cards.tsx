@@ -1,3 +1,4 @@
+import { Badge } from '../../../components/badge/badge'
 import type { CardProps } from '../../../components/list/list_part'
 import { Picture } from '../../../components/pictures/picture'
 import { Status } from '../../../components/record_cards/status'
@@ -33,7 +34,7 @@ export const TripCard = ({ item, open }: CardProps<Trip>) => (
 export const ScheduleCard = ({ item, open }: CardProps<JsonMap>) => (
   <TapCard onTap={open}>
     <span className={styles.head}>
-      <span className={styles.badge}>{text(item, 'avatarTitle')}</span>
+      <Badge text={text(item, 'avatarTitle')} color="var(--primary)" size={44} />
       <span>
         <b className={styles.title}>{text(item, 'title')}</b>
         <span className={styles.facts}>
