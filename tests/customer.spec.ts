@@ -100,6 +100,11 @@ test('each kind of customer offers its own, and long texts keep to the screen', 
     await button(page, '操作').tap()
     await expect(page.getByRole('dialog')).toHaveText(entries)
   }
+
+  company.behave('v1/customer/show', { raw: JSON.stringify({ data: { id: 7, public: '0' } }) })
+  await showScreen(page, company, 'customerDetail&id=7&type=public')
+  await expect(page.getByRole('tablist')).toBeVisible()
+  await expect(page.getByRole('navigation')).toBeHidden()
 })
 
 test('what the server refuses stays as it was, and the user hears why', async ({ page, company }) => {

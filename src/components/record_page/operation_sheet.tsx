@@ -4,6 +4,7 @@ import type { Context } from '../../framework/component'
 import type { Opened } from '../../framework/navigator'
 import { useStateOf } from '../../framework/view'
 import { Popup } from '../../toolkit/popup'
+import { Picture } from '../pictures/picture'
 import styles from './operation_sheet.module.css'
 
 interface Entry {
@@ -19,8 +20,14 @@ interface Entry {
 /** What can be done with the record as it is now. A missing entry leaves its place empty. */
 type Entries<S> = (state: S) => readonly (Entry | false | undefined)[]
 
-export const showOperations = <S,>(context: Context<S>, entries: Entries<S>) =>
-  context.navigator.show((entry) => <OperationSheet sheet={entry} context={context} entries={entries} />)
+/** The item of the bottom bar that opens them in a sheet; none while there are none. */
+export const operations = <S,>(context: Context<S>, entries: Entries<S>) =>
+  entries(context.state).some(Boolean) && {
+    text: '操作',
+    icon: <Picture name="assets/images/contract/action.png" tinted />,
+    onTap: () =>
+      context.navigator.show((entry) => <OperationSheet sheet={entry} context={context} entries={entries} />),
+  }
 
 interface Props<S> {
   readonly sheet: Opened

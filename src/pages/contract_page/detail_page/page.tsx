@@ -4,7 +4,7 @@ import { toContractEdit, toContractProduct, toContractRecord } from '../../../co
 import { Picture } from '../../../components/pictures/picture'
 import { BottomBar } from '../../../components/record_page/bottom_bar'
 import { operate } from '../../../components/record_page/operate'
-import { showOperations } from '../../../components/record_page/operation_sheet'
+import { operations } from '../../../components/record_page/operation_sheet'
 import { type RecordState, recordPage } from '../../../components/record_page/record_page'
 import type { Context } from '../../../framework/component'
 import { Slot } from '../../../framework/view'
@@ -51,15 +51,11 @@ const actionsOn = (detail: JsonMap, context: DetailContext) => [
     onTap: async () => (await toContractRecord(context, detail)) && context.dispatch(contractDatings.toTop()),
   },
   { text: '合同产品', icon: icon('product'), onTap: () => toContractProduct(context, context.state.id) },
-  (detail.canEdit === true || detail.canDelete === true) && {
-    text: '操作',
-    icon: icon('action'),
-    onTap: () => showContractOperations(context),
-  },
+  contractOperations(context),
 ]
 
-const showContractOperations = (context: DetailContext) =>
-  showOperations(context, ({ record: { data = {} } = {} }) => [
+const contractOperations = (context: DetailContext) =>
+  operations(context, ({ record: { data = {} } = {} }) => [
     data.canEdit === true && {
       text: '编辑',
       icon: <MdAssignment size={28} color="#009dbb" />,

@@ -6,7 +6,7 @@ import { CustomerPublicAction, CustomerRecordListAction, CustomerSigningListActi
 import { toCustomerAddInvoice, toCustomerEdit, toCustomerEditInvoice, toTripAddDating } from '../../../common/routes'
 import { Picture } from '../../../components/pictures/picture'
 import { operate } from '../../../components/record_page/operate'
-import { showOperations } from '../../../components/record_page/operation_sheet'
+import { operations } from '../../../components/record_page/operation_sheet'
 import type { RecordState } from '../../../components/record_page/record_page'
 import { type ActionType, actions, actionType } from '../../../framework/action'
 import type { Context } from '../../../framework/component'
@@ -31,13 +31,13 @@ const lists: Readonly<Record<string, ActionType>> = {
 const picture = (name: string) => <Picture name={`assets/images/${name}.png`} size={23} />
 
 /** All that can be done with the customer. What is not offered takes no room. */
-export function showCustomerOperations(context: CustomerContext): void {
+export function customerOperations(context: CustomerContext) {
   const { id, args } = context.state
   const { type } = args
   const isPublic = type === 'public'
   const isOwn = !isPublic && type !== 'signing'
 
-  showOperations(context, ({ record = {}, ...state }) => {
+  return operations(context, ({ record = {}, ...state }) => {
     const own = wholeNumber(record, 'id') || id
     const isKept = record.retain === '1'
     const hasInvoiceTitle = state.hasInvoiceTitle || Number(record.invoiceCount) >= 1

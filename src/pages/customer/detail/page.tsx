@@ -9,7 +9,7 @@ import type { Arguments } from '../../../framework/navigator'
 import { Slot } from '../../../framework/view'
 import { type JsonMap, text } from '../../../model/record'
 import { showContacts } from './contacts'
-import { CustomerAction, type CustomerContext, showCustomerOperations } from './operations'
+import { CustomerAction, type CustomerContext, customerOperations } from './operations'
 import { Summary } from './summary'
 import { followUps, initTabs, slots } from './tabs'
 
@@ -62,11 +62,7 @@ function Bottom({ name, context }: BottomProps) {
           icon: <Picture name="assets/images/contract/contact.png" tinted />,
           onTap: () => showContacts(context, { id, name }),
         },
-        {
-          text: '操作',
-          icon: <Picture name="assets/images/contract/action.png" tinted />,
-          onTap: () => showCustomerOperations(context),
-        },
+        customerOperations(context),
       ]}
     />
   )

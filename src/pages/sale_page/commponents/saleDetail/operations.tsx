@@ -4,7 +4,7 @@ import { showAnswer } from '../../../../common/answers'
 import { SaleAction } from '../../../../common/broadcasts'
 import { showToastMessage } from '../../../../common/toast'
 import { operate } from '../../../../components/record_page/operate'
-import { showOperations } from '../../../../components/record_page/operation_sheet'
+import { operations } from '../../../../components/record_page/operation_sheet'
 import type { RecordState } from '../../../../components/record_page/record_page'
 import type { Context } from '../../../../framework/component'
 import type { Sales } from '../../../../model/sales'
@@ -12,10 +12,10 @@ import type { Sales } from '../../../../model/sales'
 const blue = '#009dbb'
 
 /** Each entry has a place of its own, whatever is offered. */
-export function showOrderOperations(context: Context<RecordState<Sales>>): void {
+export function orderOperations(context: Context<RecordState<Sales>>) {
   const { id } = context.state
 
-  showOperations(context, ({ record }) => {
+  return operations(context, ({ record }) => {
     const isWaiting = record?.status === '待处理'
     return [
       record?.canEdit && {
@@ -40,7 +40,7 @@ export function showOrderOperations(context: Context<RecordState<Sales>>): void 
             },
           }),
       },
-      {
+      (record?.canEdit || record?.canDelete) && {
         text: '完成',
         icon: <MdDeleteForever size={28} color={blue} />,
         isGrey: record?.status === '已完成',

@@ -9,7 +9,7 @@ import { type Context, effectOf } from '../../../../framework/component'
 import { Slot } from '../../../../framework/view'
 import { isMap } from '../../../../model/record'
 import type { Sales } from '../../../../model/sales'
-import { showOrderOperations } from './operations'
+import { orderOperations } from './operations'
 import styles from './page.module.css'
 import { partsOf } from './parts'
 import { initTabs, slots } from './tabs'
@@ -86,11 +86,7 @@ function Bottom({ sale, context }: Props) {
           disabled: isSent,
           onTap: () => context.navigator.replace('purchase', { id }),
         },
-        (sale.canEdit || sale.canDelete) && {
-          text: '操作',
-          icon: <Picture name="assets/images/contract/action.png" tinted />,
-          onTap: () => showOrderOperations(context),
-        },
+        orderOperations(context),
       ]}
     />
   )
