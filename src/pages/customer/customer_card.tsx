@@ -3,10 +3,10 @@ import { MdAccessTime, MdPerson, MdPhone, MdPlace } from 'react-icons/md'
 import { cssColor } from '../../common/colors'
 import { useMay } from '../../common/permission'
 import type { CardProps } from '../../components/list/list_part'
+import { CardName } from '../../components/record_cards/card_name'
 import type { Customer } from '../../model/customer'
 import { callContact } from './call_contact'
 import styles from './customer_card.module.css'
-import { CustomerName } from './customer_name'
 
 interface Props extends CardProps<Customer> {
   readonly status: { readonly name?: string; readonly color?: string }
@@ -22,12 +22,14 @@ export function CustomerCard(props: Props) {
   const { id, name, assignedName, assignedDate, location } = item
   return (
     <article className={styles.card}>
-      <CustomerName customer={item} lines={3} open={open} />
+      <CardName name={name} lines={3} open={open} />
       <div className={styles.care}>
-        <MdPerson />
-        <span>{assignedName}</span>
-        <i>|</i>
-        <b style={{ color: cssColor(status.color, '#108ee9') }}>{status.name}</b>
+        <span>
+          <MdPerson />
+          {assignedName}
+          <i>|</i>
+          <b style={{ color: cssColor(status.color, '#108ee9') }}>{status.name}</b>
+        </span>
         {assignedDate && (
           <time>
             <MdAccessTime />

@@ -2,9 +2,9 @@ import type { ReactNode } from 'react'
 import { cssColor } from '../../common/colors'
 import { useMay } from '../../common/permission'
 import type { CardProps } from '../../components/list/list_part'
+import { CardName } from '../../components/record_cards/card_name'
 import type { Customer } from '../../model/customer'
 import { claim } from './claim'
-import { CustomerName } from './customer_name'
 import styles from './pool_card.module.css'
 
 interface Props extends CardProps<Customer> {
@@ -22,7 +22,7 @@ export function PoolCard({ item, open, context, onClaimed, nameLines, children }
   return (
     <article className={styles.card}>
       <div>
-        <CustomerName customer={item} lines={nameLines} open={open} />
+        <CardName name={item.name} lines={nameLines} open={open} />
         <footer>
           <b style={{ color: cssColor(statusColor, 'var(--primary)') }}>{statusName}</b>
           {mayReceive && inPool === '1' && (

@@ -3,6 +3,7 @@ import { showToastMessage } from '../../../../../common/toast'
 import { PageFrame } from '../../../../../components/common_detail_edit/page_frame'
 import { type CardProps, listPart } from '../../../../../components/list/list_part'
 import { ProductBlock } from '../../../../../components/product_block/product_block'
+import { CardName } from '../../../../../components/record_cards/card_name'
 import { type Context, page } from '../../../../../framework/component'
 import { type JsonMap, number, shown } from '../../../../../model/record'
 import { checkProducts } from '../../../../../saleGlobal_store/checks'
@@ -36,16 +37,11 @@ export const ProductListPage = page({ ...products.component, initState: products
 
 function ProductChoice({ item, open }: CardProps<JsonMap>) {
   const count = useChosen(({ chooseProductSpecs }) => linesOf(chooseProductSpecs, item.id).length)
-  const name = (
-    <button type="button" className={styles.whole} onClick={open}>
-      {shown(item.name)}
-    </button>
-  )
   return (
     <article className={styles.card}>
       <ProductBlock
         image={item.showImage}
-        name={name}
+        name={<CardName name={shown(item.name)} lines={2} open={open} />}
         price={item.price}
         extra={<span className={count > 0 ? styles.taken : ''}>{`×  ${count}`}</span>}
       >
