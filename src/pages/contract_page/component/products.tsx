@@ -30,8 +30,8 @@ const ProductCard = ({ item }: CardProps<ContractProduct>) => (
       extra={`x${item.amount}`}
     >
       <span>{item.specification && `规格：${item.specification}`}</span>
-      <span className={styles.code}>
-        <span>SKU：{item.specCode || item.code}</span> | 售价：{item.specPrice || item.price}
+      <span>
+        SKU：{item.specCode || item.code} | <span className={styles.price}>售价：{item.specPrice || item.price}</span>
       </span>
     </ProductBlock>
   </article>
