@@ -148,6 +148,8 @@ test('an invoice that is asked for joins those of its contract', async ({ page, 
   await button(page, '申请开票').tap()
   await button(page, '提交').tap()
   await expect(page.getByRole('article')).toContainText('待开票')
+  await page.setViewportSize({ width: 320, height: 300 })
+  await expect(button(page, '申请开票')).toBeInViewport({ ratio: 1 })
 })
 
 test('ticked contracts go to a colleague, also those that a search hides', async ({ page, company }) => {

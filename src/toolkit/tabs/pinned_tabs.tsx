@@ -146,7 +146,7 @@ function Panel({ isSeen, isRebuilt, scroller, lift, children, ...labels }: Panel
     setHidden(!isSeen)
   }, [isSeen])
   useLayoutEffect(() => {
-    panel.current!.style.translate = `0 ${-lift()}px`
+    panel.current!.style.top = `${-lift()}px`
   })
   return (
     <div ref={panel} role="tabpanel" className={styles.panel} data-seen={isSeen} {...labels}>

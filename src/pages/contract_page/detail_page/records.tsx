@@ -136,14 +136,16 @@ export const contractInvoices = listPart('ContractInvoices', {
     <>
       {rows}
       {canInvoice && (
-        <button
-          type="button"
-          className={styles.add}
-          aria-label="申请开票"
-          onClick={async () => (await toContractInvoice(context, detail)) && controller.callRefresh()}
-        >
-          <MdAdd size={24} />
-        </button>
+        <div className={styles.corner}>
+          <button
+            type="button"
+            className={styles.add}
+            aria-label="申请开票"
+            onClick={async () => (await toContractInvoice(context, detail)) && controller.callRefresh()}
+          >
+            <MdAdd size={24} />
+          </button>
+        </div>
       )}
     </>
   ),

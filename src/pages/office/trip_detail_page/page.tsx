@@ -63,9 +63,7 @@ export const TripDetailPage = recordPage<JsonMap, Own>('TripDetail', {
   }),
   view: (trip, { state, dispatch }) => (
     <>
-      <div className={styles.facts}>
-        <RecordRows record={trip} keys={keys} />
-      </div>
+      <RecordRows record={trip} keys={keys} />
       {text(trip, 'to') && <MapButton onClick={() => dispatch(TripDetailAction.toMap())} />}
       {state.destination !== undefined && <ClockButton onClick={() => dispatch(TripDetailAction.clock())} />}
     </>
