@@ -20,7 +20,7 @@ interface Entry {
 /** What can be done with the record as it is now. A missing entry leaves its place empty. */
 type Entries<S> = (state: S) => readonly (Entry | false | undefined)[]
 
-/** The item of the bottom bar that opens them in a sheet; none while there are none. */
+/** The item of the bottom bar that opens a sheet with the entries; none while there are no entries. */
 export const operations = <S,>(context: Context<S>, entries: Entries<S>) =>
   entries(context.state).some(Boolean) && {
     text: '操作',
