@@ -32,6 +32,19 @@ test.describe('the header of a list', () => {
     await expect(page.getByRole('region').locator('[aria-pressed=true]')).toHaveCount(0)
   })
 
+  test('a choice that was not confirmed is forgotten', async ({ page }) => {
+    await button(page, '筛选').tap()
+    await button(page, '意向客户').tap()
+    await expect(button(page, '意向客户')).toHaveAttribute('aria-pressed', 'true')
+    await page.touchscreen.tap(180, 700)
+    await expect(button(page, '筛选')).toHaveAttribute('aria-pressed', 'false')
+    await button(page, '排序').tap()
+    await button(page, '最后联系').tap()
+    await expect(requests(page)).toHaveText([/sort=contactedDate$/])
+    await button(page, '筛选').tap()
+    await expect(button(page, '意向客户')).toHaveAttribute('aria-pressed', 'false')
+  })
+
   test('a finger turns the pages of the filter, and the tabs follow', async ({ page }) => {
     await button(page, '筛选').tap()
     const devtools = await page.context().newCDPSession(page)

@@ -10,6 +10,7 @@ import { Choices, type GetChoices } from './choices'
 import { type ListOptions, listPart, SearchField, withSearchText } from './list_part'
 import {
   emptyQuery,
+  type Filter,
   type FilterCondition,
   fieldsOf,
   ListQueryAction,
@@ -38,7 +39,7 @@ type ListPageState<T> = ListState<T> & ListQueryState
 interface Own<T> extends ListOptions<T, ListPageState<T>> {
   readonly title: string
   /** The filter that the list opens with. */
-  readonly preset?: (args: Arguments) => Partial<Pick<ListQueryState, 'searchParams' | 'selectIndex'>>
+  readonly preset?: (args: Arguments) => Partial<Filter>
   /** The button below the list. */
   readonly add?: {
     readonly text: string

@@ -1,44 +1,28 @@
 import { expect, test } from 'vitest'
 import type { AnyAction } from '../../framework/action'
+import type { JsonMap } from '../../model/record'
 import { emptyQuery, fieldsOf, ListQueryAction, reduceQuery } from './list_query'
 import { emptyList } from './paging'
 
 const periods = ['createdDate', 'assignedDate'].map((value) => ({ type: 'date', title: '', value }) as const)
 const fresh = () => ({ ...emptyList(), ...emptyQuery(periods) })
 const after = (...actions: AnyAction[]) => actions.reduce((state, action) => reduceQuery(state, action), fresh())
+const filter = (searchParams: JsonMap) => ListQueryAction.changeFilter({ searchParams, selectIndex: {} })
 const sort = (index: number, value: string) => ListQueryAction.changeSort({ index, value })
 
 const plain = { pageSize: '10', dataIndex: 'assignedDate', order: 'desc', page: '1', name: '' }
 const byContact = { dataIndex: 'contactedDate', sort: 'contactedDate' }
-const open = [null, null]
+const march = ['2024-03-05 00:00:00.000', null]
 
 test.each([
   ['nothing was chosen', [], {}],
   ['the option in force was tapped', [sort(0, 'assignedDate')], { sort: 'assignedDate', order: 'asc' }],
   ['another option was tapped', [sort(0, 'assignedDate'), sort(1, 'contactedDate')], byContact],
   ['one was tapped thrice', [1, 1, 1].map((index) => sort(index, 'contactedDate')), byContact],
-  [
-    'the filter was opened, and again after a choice',
-    [
-      ListQueryAction.openFilter(),
-      ListQueryAction.chooseParams({ createdDate: ['2024-03-05 00:00:00.000', null], assignedDate: open }),
-      ListQueryAction.openFilter(),
-    ],
-    { createdDate: ['2024-03-05 00:00:00.000', null], assignedDate: open },
-  ],
-  [
-    'a choice was not confirmed before the next sort',
-    [ListQueryAction.chooseParams({ status: '2' }), sort(1, 'contactedDate')],
-    { ...byContact, status: '2' },
-  ],
+  ['a filter was confirmed', [filter({ createdDate: march })], { createdDate: march, assignedDate: [null, null] }],
   [
     'all was reset: the order stays',
-    [
-      sort(1, 'contactedDate'),
-      sort(1, 'contactedDate'),
-      ListQueryAction.chooseParams({ status: '2' }),
-      ListQueryAction.clearParams(),
-    ],
+    [sort(1, 'contactedDate'), sort(1, 'contactedDate'), filter({ status: '2' }), ListQueryAction.clearFilter()],
     { order: 'asc' },
   ],
 ])('the query when %s', (_, actions, change) => {

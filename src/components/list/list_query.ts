@@ -34,15 +34,19 @@ export interface FilterCondition {
 
 type Order = 'desc' | 'asc'
 
-/** What a list is searched, filtered and sorted by; part of the state of its page. */
-export interface ListQueryState {
-  readonly filterConditions: readonly FilterCondition[]
-  /** The search field stands in place of the header's cells. */
-  readonly showSearch: boolean
-  /** What the list is filtered by, by field of the query. */
+/** What a list is filtered by. */
+export interface Filter {
+  /** By field of the query. */
   readonly searchParams: JsonMap
   /** By condition, the index of its chosen option. */
   readonly selectIndex: Readonly<Record<string, number>>
+}
+
+/** What a list is searched, filtered and sorted by; part of the state of its page. */
+export interface ListQueryState extends Filter {
+  readonly filterConditions: readonly FilterCondition[]
+  /** The search field stands in place of the header's cells. */
+  readonly showSearch: boolean
   /** The field that the user has chosen to sort by. */
   readonly sort?: string
   readonly sortIndex: number
@@ -100,27 +104,22 @@ export const isFiltered = ({ searchParams }: ListQueryState): boolean =>
 
 export const ListQueryAction = actions('ListQueryAction', {
   changeShowSearch: actionType<boolean>(),
-  openFilter: actionType(),
-  chooseParams: actionType<JsonMap>(),
-  changeSelectIndex: actionType<ListQueryState['selectIndex']>(),
+  changeFilter: actionType<Filter>(),
   /** Fetches the choices that are still missing. */
   loadChoices: actionType(),
-  clearParams: actionType(),
+  clearFilter: actionType(),
   changeSort: actionType<{ readonly index: number; readonly value: string }>(),
 })
 
 export const reduceQuery = reducerOf<ListQueryState>((on, put) => {
   on(ListQueryAction.changeShowSearch, put('showSearch'))
   // The server gets the periods that were offered, chosen or not.
-  on(ListQueryAction.openFilter, ({ searchParams, filterConditions }) => {
+  on(ListQueryAction.changeFilter, ({ filterConditions }, { searchParams, selectIndex }) => {
     const periods = filterConditions.filter(({ type }) => type === 'date').map(({ value }) => [value, [null, null]])
-    return { searchParams: { ...Object.fromEntries(periods), ...searchParams } }
+    return { searchParams: { ...Object.fromEntries(periods), ...searchParams }, selectIndex }
   })
-  // A choice goes out with the next request, whatever brings that about.
-  on(ListQueryAction.chooseParams, put('searchParams'))
-  on(ListQueryAction.changeSelectIndex, put('selectIndex'))
   // This forgets the sort field too; the sort menu keeps its mark and the order.
-  on(ListQueryAction.clearParams, () => ({ searchParams: {}, selectIndex: {}, sort: undefined }))
+  on(ListQueryAction.clearFilter, () => ({ searchParams: {}, selectIndex: {}, sort: undefined }))
   // A tap on the option in force turns the order round.
   on(ListQueryAction.changeSort, ({ sortIndex, sortOrder }, { index, value }) => ({
     sort: value,

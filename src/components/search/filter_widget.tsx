@@ -1,36 +1,36 @@
 import { type ReactNode, useRef, useState } from 'react'
 import { dateTimeText } from '../../common/dates'
 import { useWatch } from '../../framework/watchable'
-import { type JsonMap, shown } from '../../model/record'
+import { shown } from '../../model/record'
 import { PageController } from '../../toolkit/pager/page_controller'
 import { Pager } from '../../toolkit/pager/pager'
 import { DateField } from '../date_picker/date_field'
 import { FormBuilderLinkagePicker } from '../form_builder/linkage_picker'
 import { type ChoiceList, Choices } from '../list/choices'
-import type { FilterCondition, ListQueryState } from '../list/list_query'
+import type { Filter, FilterCondition } from '../list/list_query'
 import { Face } from '../refresh/face'
 import styles from './filter_widget.module.css'
 
 interface Props {
   readonly entity: readonly FilterCondition[]
-  /** What is chosen, by the conditions' fields. */
-  readonly params: JsonMap
-  readonly selectIndex: ListQueryState['selectIndex']
-  readonly onChangeParams: (params: JsonMap) => void
-  readonly onChangeSelectIndex: (selectIndex: ListQueryState['selectIndex']) => void
-  readonly onClearParams: () => void
+  /** What is chosen; it comes into force when it is confirmed. */
+  readonly filter: Filter
+  readonly onChange: (filter: Filter) => void
+  readonly onClear: () => void
   /** Asks again for the choices that could not be fetched. */
   readonly onLoadChoices: () => void
   readonly onSubmit: () => void
 }
 
-/** A tab and a page for each condition. A choice is reported at once; the list follows when it is confirmed. */
-export function FilterWidget(props: Props) {
-  const { entity, params, selectIndex, onChangeParams, onChangeSelectIndex, onClearParams, onLoadChoices, onSubmit } =
-    props
+/** A tab and a page for each condition. */
+export function FilterWidget({ entity, filter, onChange, onClear, onLoadChoices, onSubmit }: Props) {
+  const { searchParams, selectIndex } = filter
   const [pages] = useState(() => new PageController())
   const [current, setCurrent] = useState(0)
   const tabs = useRef<HTMLDivElement>(null)
+
+  const choose = (key: string, value: unknown) =>
+    onChange({ selectIndex, searchParams: { ...searchParams, [key]: value } })
 
   function turnTo(page: number) {
     setCurrent(page)
@@ -52,17 +52,19 @@ export function FilterWidget(props: Props) {
           type="button"
           className={styles.option}
           aria-pressed={selectIndex[key] === index}
-          onClick={() => {
-            onChangeParams({ ...params, [key]: String(value) })
-            onChangeSelectIndex({ ...selectIndex, [key]: index })
-          }}
+          onClick={() =>
+            onChange({
+              searchParams: { ...searchParams, [key]: String(value) },
+              selectIndex: { ...selectIndex, [key]: index },
+            })
+          }
         >
           {shown(label)}
         </button>
       )),
 
     date: ({ value: key }) => {
-      const days = (params[key] ?? [null, null]) as readonly (string | null)[]
+      const days = (searchParams[key] ?? [null, null]) as readonly (string | null)[]
       return ['请选择开始日期', '请选择结束日期'].map((label, place) => (
         <DateField
           key={label}
@@ -70,7 +72,10 @@ export function FilterWidget(props: Props) {
           value={days[place]}
           onChange={(day) => {
             const chosen = day ? dateTimeText(day) : null
-            onChangeParams({ ...params, [key]: days.map((each, index) => (index === place ? chosen : each)) })
+            choose(
+              key,
+              days.map((each, index) => (index === place ? chosen : each)),
+            )
           }}
         />
       ))
@@ -81,8 +86,8 @@ export function FilterWidget(props: Props) {
         label="分类"
         hintText="请选择分类"
         showTexts={choices}
-        value={params[key]}
-        onchangeValue={(path) => onChangeParams({ ...params, [key]: path })}
+        value={searchParams[key]}
+        onchangeValue={(path) => choose(key, path)}
       />
     ),
   }
@@ -113,7 +118,7 @@ export function FilterWidget(props: Props) {
         }}
       </Pager>
       <footer>
-        <button type="button" onClick={onClearParams}>
+        <button type="button" onClick={onClear}>
           重置
         </button>
         <button type="button" onClick={onSubmit}>

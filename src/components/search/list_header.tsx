@@ -1,10 +1,11 @@
-import { type ReactNode, useEffect } from 'react'
+import { type ReactNode, useEffect, useState } from 'react'
 import { MdSearch } from 'react-icons/md'
 import type { AnyAction } from '../../framework/action'
 import type { Context } from '../../framework/component'
 import { useNavigator } from '../../framework/view'
+import { useWatch } from '../../framework/watchable'
 import { LinkButton } from '../../toolkit/controls/button'
-import { isFiltered, ListQueryAction, type ListQueryState, type ListSettings } from '../list/list_query'
+import { type Filter, isFiltered, ListQueryAction, type ListQueryState, type ListSettings } from '../list/list_query'
 import type { ListState } from '../list/paging'
 import { TopCommonSearch } from '../top_common_search/top_common_search'
 import { DropDownHeader } from './drop_down_header'
@@ -23,14 +24,17 @@ interface Props {
   readonly children: ReactNode
 }
 
-const filterCell = 1
-
 /** A list under the header by which it is searched, filtered and sorted. */
 export function ListHeader({ settings, state, dispatch, onSearch, children }: Props) {
   const { searchController, showSearch, filterConditions, sort, sortIndex, sortOrder } = state
   const controller = state.dropdownMenuController
   const { searchHint, sortList, filterHeight = Math.max(200, 40 * filterConditions.length) } = settings
   const navigator = useNavigator()
+  const { shown } = useWatch(controller)
+  // What was chosen and not confirmed is forgotten when the panel closes.
+  const [chosen, setChosen] = useState<Filter>()
+  if (chosen && !shown) setChosen(undefined)
+  const filter = chosen ?? state
 
   // The back key closes an open menu or the search field before it leaves the screen.
   useEffect(() => {
@@ -42,14 +46,11 @@ export function ListHeader({ settings, state, dispatch, onSearch, children }: Pr
     })
   }, [navigator, controller, showSearch, dispatch])
 
-  function followTap(cell: number) {
-    if (cell === 0) void dispatch(ListQueryAction.changeShowSearch(true))
-    if (cell === filterCell && controller.shown) void dispatch(ListQueryAction.openFilter())
-  }
+  const followTap = (cell: number) => cell === 0 && dispatch(ListQueryAction.changeShowSearch(true))
 
-  function searchBy(change?: AnyAction) {
+  function searchBy(change: AnyAction) {
     controller.hide()
-    if (change) void dispatch(change)
+    void dispatch(change)
     onSearch()
   }
 
@@ -66,13 +67,11 @@ export function ListHeader({ settings, state, dispatch, onSearch, children }: Pr
       dropDownWidget: (
         <FilterWidget
           entity={filterConditions}
-          params={state.searchParams}
-          selectIndex={state.selectIndex}
-          onChangeParams={(params) => dispatch(ListQueryAction.chooseParams(params))}
-          onChangeSelectIndex={(chosen) => dispatch(ListQueryAction.changeSelectIndex(chosen))}
-          onClearParams={() => searchBy(ListQueryAction.clearParams())}
+          filter={filter}
+          onChange={setChosen}
+          onClear={() => searchBy(ListQueryAction.clearFilter())}
           onLoadChoices={() => dispatch(ListQueryAction.loadChoices())}
-          onSubmit={() => searchBy()}
+          onSubmit={() => searchBy(ListQueryAction.changeFilter(filter))}
         />
       ),
     },

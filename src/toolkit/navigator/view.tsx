@@ -2,6 +2,7 @@ import { type ComponentType, memo, useLayoutEffect, useRef } from 'react'
 import { type FailureProps, PagePart, PageView } from '../../framework/view'
 import { useWatch } from '../../framework/watchable'
 import { Spinner } from '../controls/spinner'
+import { settle } from '../settle'
 import { type Entry, type NavigatorStack, PageEntry, type PopupEntry } from './stack'
 import styles from './view.module.css'
 
@@ -55,10 +56,7 @@ const EntryView = memo(({ entry, failure, isCovered, isInert }: EntryProps) => (
   </div>
 ))
 
-/**
- * What had the focus when something opened above has it again afterwards. The second tap of a double tap must not hit
- * what the first one opened or uncovered.
- */
+/** What had the focus when something opened above has it again afterwards. */
 function useReturn(isInert: boolean) {
   const box = useRef<HTMLDivElement>(null)
   const focused = useRef<Element>(null)
@@ -71,7 +69,7 @@ function useReturn(isInert: boolean) {
     // Chromium may leave an uncovered page hidden when focus() finds its styles out of date.
     void box.current!.offsetHeight
     ;(focused.current as HTMLElement | null)?.focus({ preventScroll: true })
-    box.current!.animate({ pointerEvents: ['none', 'none'] }, { id: 'settle', duration: 300 })
+    settle(box.current!)
   }, [isInert])
   return box
 }
