@@ -10,6 +10,7 @@ import {
   searchFor,
   sentTo,
   showScreen,
+  standsStill,
   test,
   touchesOn,
   turnTo,
@@ -19,6 +20,9 @@ const cards = (page: Page) => page.getByRole('article')
 /** The name of the customer on a card. */
 const nameOn = async (page: Page, card = 0) => (await cards(page).nth(card).getByRole('button').first().textContent())!
 
+const namesOn = (page: Page) =>
+  cards(page).evaluateAll((all) => all.map((card) => card.querySelector('button')!.textContent))
+
 async function openList(page: Page, company: DemoServer, name: string, user?: string) {
   await openSignedIn(page, company, user)
   await openMenu(page, name)
@@ -26,6 +30,7 @@ async function openList(page: Page, company: DemoServer, name: string, user?: st
 }
 
 test('all customers come to the end, over a lost network, without a double or a hole', async ({ page, company }) => {
+  test.slow()
   await openList(page, company, '我的客户')
   const sorting = { dataIndex: 'assignedDate', order: 'desc' }
   const { lists } = await ask(company, 'demo', 'v1/customer/client', { pageSize: '500', ...sorting })
@@ -37,9 +42,9 @@ test('all customers come to the end, over a lost network, without a double or a 
   const failed = page.getByRole('button', { name: '加载失败' })
   for (let count = 10; count <= 120; count += 10) {
     await expect.poll(async () => (await cards(page).last().textContent())?.includes(expected[count - 1])).toBe(true)
-    const names = await cards(page).evaluateAll((all) => all.map((card) => card.querySelector('button')!.textContent))
+    const names = await namesOn(page)
     expect(names).toEqual(expected.slice(expected.indexOf(names[0]), count))
-    for (const name of names) seen.add(name!)
+    for (const name of names) seen.add(name)
     if (count === 30) company.behave('v1/customer/client', { breakOff: true })
     await cards(page).last().scrollIntoViewIfNeeded()
     if (count !== 30) continue
@@ -55,9 +60,10 @@ test('a list is searched, filtered and sorted at once', async ({ page, company }
   await openList(page, company, '我的客户')
   await button(page, '筛选').tap()
   await button(page, '意向客户').tap()
-  await button(page, '确定').tap()
+  // The second tap of a double tap does not open the customer below.
+  await button(page, '确定').dblclick()
   await button(page, '排序').tap()
-  await button(page, '最后联系').tap()
+  await button(page, '最后联系').dblclick()
   await button(page, '搜索').tap()
   await searchFor(page, '杭州')
   await expect(cards(page).filter({ hasNotText: '杭州' })).toHaveCount(0)
@@ -184,28 +190,64 @@ test('a swipe throws a customer back into the pool, once the user agrees', async
   await expect(cards(page).filter({ hasText: name })).toHaveCount(0)
 })
 
-test('a list stands where it was left and says what was changed since, whichever way leads back', async ({
+test('customers whom a colleague claims meanwhile hide no others', async ({ page, company }) => {
+  await openList(page, company, '公共客户')
+  const sorting = { dataIndex: 'assignedDate', order: 'desc', pageSize: '100' }
+  const { lists } = await ask(company, 'wangwei', 'v1/customer/public', sorting)
+  await ask(company, 'wangwei', 'v1/customer/receive', { ids: `${lists[3].id},${lists[4].id}` })
+  const seen = new Set<string>()
+  await expect(async () => {
+    for (const name of await namesOn(page)) seen.add(name)
+    await cards(page).last().scrollIntoViewIfNeeded()
+    await expect(page.getByText('已加载全部')).toBeInViewport({ timeout: 100 })
+  }).toPass()
+  expect([...seen].sort()).toEqual(lists.map(({ name }: { name: string }) => name).sort())
+})
+
+test('a long list stands where it was left, says what has changed since, and asks for no more than is seen', async ({
   page,
   company,
 }) => {
+  test.slow()
+  const path = 'v1/customer/client'
   await openList(page, company, '我的客户')
   await expect(async () => {
     await cards(page).last().scrollIntoViewIfNeeded()
-    expect(await cards(page).count()).toBeGreaterThan(11)
+    expect(sentTo(company, path).length).toBeGreaterThan(6)
   }).toPass()
-  const name = await nameOn(page, 11)
+  const name = await nameOn(page, -4)
   const card = cards(page).filter({ hasText: name })
-  for (const leave of [() => pressBack(page), () => button(page, '关闭').tap()]) {
-    const isKept = (await card.getByText('保护', { exact: true }).count()) > 0
+  const kept = card.getByText('保护', { exact: true })
+  await card.scrollIntoViewIfNeeded()
+  await standsStill(page)
+  async function change(protection: string) {
     await button(page, name).tap()
     await button(page, '操作').tap()
-    await button(page, isKept ? '移除保护' : '保护客户').tap()
+    await button(page, protection).tap()
     await answer(page, '确定').tap()
     await expect(page.getByRole('dialog')).toHaveCount(0)
-    await leave()
-    await expect(card.getByText('保护', { exact: true })).toHaveCount(isKept ? 0 : 1)
-    await expect(card).toBeInViewport()
   }
+
+  const { y } = (await card.boundingBox())!
+  await change('保护客户')
+  // Somebody throws a customer far above back into the pool.
+  const { lists } = await ask(company, 'demo', path, { dataIndex: 'assignedDate', order: 'desc' })
+  const { id: ids } = lists.find(({ status, retain }: Record<string, string>) => status !== 'signed' && retain === '0')
+  expect(await ask(company, 'demo', 'v1/customer/communal', { ids })).toMatchObject({ status: 'success' })
+  const { length } = sentTo(company, path)
+  await button(page, '关闭').tap()
+  await expect(kept).toBeVisible()
+  expect((await card.boundingBox())!.y).toBe(y)
+  expect(sentTo(company, path).length - length).toBeLessThanOrEqual(3)
+
+  await change('移除保护')
+  company.behave(path, { status: 500, times: 1 })
+  await pressBack(page)
+  const retry = page.getByRole('button', { name: '加载失败' })
+  await expect(retry).toBeInViewport()
+  await expect(kept).toBeInViewport()
+  await retry.tap()
+  await expect(kept).toHaveCount(0)
 })
 
 test('who comes back from other apps after a while finds what others have done meanwhile', async ({

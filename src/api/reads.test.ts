@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { Context } from '../framework/component'
-import { hasMore, listQuery, nextPage, type PagedAnswer, type PagedState, withPage } from '../model/paged'
+import { emptyPages, hasMore, listQuery, nextPage, type PagedAnswer, type PagedState, withPage } from '../model/paged'
 import type { Fields } from '../service/form'
 import * as bulletin from './bulletin'
 import * as contract from './contract'
@@ -68,7 +68,7 @@ test.each(Object.entries(lists))(
     if (length) expect(all.length).toBe(length)
 
     const pageSize = Math.ceil(all.length / 4)
-    let state: PagedState<unknown> = { lists: [] }
+    let state: PagedState<unknown> = emptyPages
     for (let requests = 0; hasMore(state) && requests < 5; requests++) {
       state = withPage(state, await list(context, { ...query, pageSize, page: nextPage(state) }))
     }

@@ -44,6 +44,13 @@ test.each<[what: string, call: () => Promise<unknown>, answer: unknown, result: 
     { lists: '', pagination: { total: '很多' } },
     { lists: [] },
   ],
+  [
+    'a row that cannot be read costs no other',
+    () => customer.getClient(context, {}),
+    { lists: [{ id: 'c-7' }, { id: 8 }] },
+    { lists: [expect.objectContaining({ id: 8 })] },
+  ],
+  ['rows of which none can be read', () => customer.getClient(context, {}), { lists: [{ id: 'c-7' }] }, {}],
   ['orders need both', () => sales.getSalesList(context, {}), { lists: [] }, {}],
   ['no permissions have come', () => loginedInfo.getMyPermissions(context), {}, undefined],
   ['no ranking has come', () => main.getRank(context), refusal, undefined],

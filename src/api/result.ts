@@ -1,5 +1,5 @@
 import { type PagedAnswer, Pagination } from '../model/paged'
-import { type Field, type JsonMap, listOf, map, optional, type RecordType, record, text } from '../model/record'
+import { type Field, type JsonMap, list, listOf, map, optional, type RecordType, record, text } from '../model/record'
 import { Refusal } from '../model/refusal'
 import { StatusCode } from '../model/status_code'
 import type { Result } from '../service/request'
@@ -52,7 +52,7 @@ export function dataList<T>(rows: Field<readonly T[]>): Result<readonly T[] | un
   return (answer) => (answer?.data && !isRefusal(answer) ? rows(answer, 'data') : undefined)
 }
 
-/** Something that a company or a customer may have none of: then a server may leave the list out. */
+/** Something that a company, a customer or a user may have none of: then a server may leave the list out. */
 /*#__NO_SIDE_EFFECTS__*/
 export const perhapsList = <T>(rows: Field<readonly T[]>) =>
   recordFrom((answer) => dataList(rows)(answer) ?? (answer.status === 'success' ? [] : undefined))
@@ -63,14 +63,17 @@ export const choices = recordFrom(dataList(options))
 
 const paging = listOf(Pagination)
 
-/** One page of a list, each part if it is there and can be read. */
+/** One page of a list, each part if it is there and can be read. Rows of which none can be read have not come. */
 /*#__NO_SIDE_EFFECTS__*/
 export function pageOf<T>(type: RecordType<T>): Result<PagedAnswer<T>> {
   const rows = listOf(type)
   return (answer = {}) => {
     if (isRefusal(answer)) return {}
     const [pagination] = paging({ found: [answer.pagination] }, 'found')
-    return { ...(pagination && { pagination }), ...('lists' in answer && { lists: rows(answer, 'lists') }) }
+    const isThere = 'lists' in answer || pagination?.total === 0
+    const lists = rows(answer, 'lists')
+    const isReadable = lists.length > 0 || list(answer, 'lists').length === 0
+    return { ...(pagination && { pagination }), ...(isThere && isReadable && { lists }) }
   }
 }
 

@@ -12,6 +12,16 @@ class Changes extends Watchable {
 /** Told of each request that may have changed something on the server, and when others may have. */
 export const changes = new Changes()
 
+/**
+ * Asks, and once more when something has changed meanwhile. `ask` hears how many changes its answer will know of, and
+ * gives nothing when nothing came.
+ */
+export async function askTwice<T>(ask: (known: number) => Promise<T | undefined>): Promise<T | undefined> {
+  const known = changes.count
+  const answer = await ask(known)
+  return known === changes.count ? answer : ((await ask(changes.count)) ?? answer)
+}
+
 /** Something that a screen reads from the server, and whether it may have changed since. */
 export class Reading {
   /** How many changes it knows of; nothing before it has come, or when it did not come last time. */
@@ -21,15 +31,12 @@ export class Reading {
     return this.#known !== changes.count
   }
 
-  /** Asks until nothing has changed meanwhile. `ask` gives nothing when nothing came. */
   async read<T>(ask: () => Promise<T | undefined>): Promise<T | undefined> {
-    let known: number
-    let answer: T | undefined
-    do {
-      known = changes.count
-      answer = await ask()
-    } while (known !== changes.count)
-    this.#known = answer === undefined ? undefined : known
-    return answer
+    const found = await askTwice(async (known) => {
+      const answer = await ask()
+      return answer === undefined ? undefined : { answer, known }
+    })
+    this.#known = found?.known
+    return found?.answer
   }
 }

@@ -1,6 +1,5 @@
 import type { FailureProps } from '../framework/view'
 import { PageFrame } from './common_detail_edit/page_frame'
-import { Picture } from './pictures/picture'
 import { EmptyWidget } from './refresh/empty_widget'
 import { RetryButton } from './refresh/retry_button'
 
@@ -8,7 +7,6 @@ import { RetryButton } from './refresh/retry_button'
 export const FailedPage = ({ context, onRetry }: FailureProps) => (
   <PageFrame context={context}>
     <EmptyWidget>
-      <Picture name="assets/images/no.png" size={160} />
       <RetryButton text="没有加载到内容，点击重试" onRetry={onRetry} />
     </EmptyWidget>
   </PageFrame>

@@ -2,13 +2,13 @@ import type { ComponentType, ReactNode } from 'react'
 import { type ActionType, actions, actionType, Lifecycle } from '../../framework/action'
 import { type Component, type Context, effectOf, reducerOf, type ViewProps } from '../../framework/component'
 import type { Arguments } from '../../framework/navigator'
-import { listQuery, type PagedAnswer, withPage } from '../../model/paged'
+import { idOf, listQuery, type PagedState } from '../../model/paged'
 import type { JsonMap } from '../../model/record'
 import type { RowState } from '../../toolkit/refresh_list/blocks'
 import { TopCommonSearch } from '../top_common_search/top_common_search'
 import styles from './list.module.css'
 import { ListRows } from './list_rows'
-import { emptyList, idOf, type ListRequest, type ListState, paging } from './paging'
+import { emptyList, type ListRequest, type ListState, paging } from './paging'
 
 /** What the card of a row gets. */
 export interface CardProps<T> {
@@ -58,12 +58,12 @@ export function listPart<T, A extends object = object>(name: string, options: Pa
     refresh: actionType(),
     toTop: actionType(),
     loadMore: actionType(),
-    changeData: actionType<PagedAnswer<T>>(),
+    changeData: actionType<PagedState<T>>(),
+    stand: actionType(),
     open: actionType<{ readonly item: T }>(),
   })
   const { refresh = own.refresh } = options
   const list = paging<State, T>({ request, fields: withSearchText(search, fields), changeData: own.changeData })
-  const renewOutdated = (context: Context<State>) => context.state.reading.isOutdated && list.renew(context)
 
   const row: Component<Row> = {
     buildView: ({ state: { item, isTicked }, context }) => (
@@ -83,11 +83,13 @@ export function listPart<T, A extends object = object>(name: string, options: Pa
       on(Lifecycle.changedDependencies, (context) => {
         const { lists, controller } = context.state
         if (loads === 'shown' || (lists.length === 0 && !controller.doing)) return list.refresh(context)
-        return renewOutdated(context)
+        return list.renewOutdated(context)
       })
-      on(Lifecycle.uncovered, renewOutdated)
+      on(Lifecycle.uncovered, list.renewOutdated)
+      // To search again would take the list from under the finger.
+      on(own.stand, (context) => context.state.controller.failed !== 'refresh' && list.renewOutdated(context))
     }),
-    buildReducer: reducerOf<ListState<T>>((on) => on(own.changeData, withPage)),
+    buildReducer: reducerOf<ListState<T>>((on) => on(own.changeData, (_, pages) => pages)),
     buildView(props) {
       const { state, dispatch } = props
       const rows = (
@@ -102,6 +104,7 @@ export function listPart<T, A extends object = object>(name: string, options: Pa
           row={row}
           onRefresh={() => dispatch(own.toTop())}
           onLoadMore={() => dispatch(own.loadMore())}
+          onStand={() => dispatch(own.stand())}
         />
       )
       return frame(search ? <Searched search={search} state={state} rows={rows} /> : rows, props)

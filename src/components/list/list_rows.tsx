@@ -1,7 +1,6 @@
 import { useWatch } from '../../framework/watchable'
 import type { RowState } from '../../toolkit/refresh_list/blocks'
 import { RefreshList, type RefreshListProps } from '../../toolkit/refresh_list/refresh_list'
-import { Picture } from '../pictures/picture'
 import { EmptyWidget } from '../refresh/empty_widget'
 import { ListFirstRefresh } from '../refresh/list_first_refresh'
 import { NewFooter } from '../refresh/new_footer'
@@ -10,7 +9,7 @@ import styles from './list.module.css'
 
 /** The list of every screen, with its four faces: loading, empty, failed, full. */
 export function ListRows<R extends RowState>(props: Omit<RefreshListProps<R>, 'footer'>) {
-  const { controller, rows, header, onRefresh, onLoadMore } = props
+  const { controller, rows, header, onRefresh, onLoadMore, onStand } = props
   const { failed, isAnswered } = useWatch(controller)
   const retry = <RetryButton onRetry={onRefresh} />
   const footer = <NewFooter controller={controller} onRetry={onLoadMore} />
@@ -19,10 +18,7 @@ export function ListRows<R extends RowState>(props: Omit<RefreshListProps<R>, 'f
     if (!failed && !isAnswered) return <ListFirstRefresh />
     return (
       <>
-        <EmptyWidget>
-          <Picture name="assets/images/no.png" size={200} />
-          {failed ? retry : <p>暂无数据</p>}
-        </EmptyWidget>
+        <EmptyWidget>{failed && retry}</EmptyWidget>
         {!failed && footer}
       </>
     )
@@ -35,7 +31,12 @@ export function ListRows<R extends RowState>(props: Omit<RefreshListProps<R>, 'f
       header={
         <>
           {header}
-          {hasRows && failed && failed !== 'load' && <div className={styles.outdated}>{retry}</div>}
+          {hasRows && failed === 'refresh' && <div className={styles.outdated}>{retry}</div>}
+          {hasRows && failed === 'renewal' && (
+            <div className={styles.floating}>
+              <RetryButton onRetry={onStand} />
+            </div>
+          )}
         </>
       }
       footer={hasRows ? footer : faceWithoutRows()}

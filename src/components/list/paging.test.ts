@@ -4,32 +4,40 @@ import { type AnyAction, actions, actionType } from '../../framework/action'
 import { effectOf, page, reducerOf } from '../../framework/component'
 import type { Navigator } from '../../framework/navigator'
 import { PageStore } from '../../framework/page_store'
-import { type PagedAnswer, withPage } from '../../model/paged'
+import type { PagedAnswer, PagedState } from '../../model/paged'
 import { emptyList, type ListState, paging } from './paging'
 
-interface State extends ListState<string> {
+interface Item {
+  readonly id: number
+  readonly name: string
+}
+
+interface State extends ListState<Item> {
   readonly text: string
 }
 
 const Act = actions('Act', {
   refresh: actionType(),
   renew: actionType(),
+  renewOutdated: actionType(),
   loadMore: actionType(),
-  changeData: actionType<PagedAnswer<string>>(),
+  changeData: actionType<PagedState<Item>>(),
   type: actionType<string>(),
 })
 
-// Rows are named by the search text, the page and their place: "a2.1". Three to a page, eight in all.
+// What the server has. Rows are named by the search text and their identifier: "a7". Three to a page.
+let ids: number[]
+
 class Request {
-  answer: (answer: PagedAnswer<string>) => void = () => {}
+  answer: (answer: PagedAnswer<Item>) => void = () => {}
   constructor(readonly fields: Readonly<Record<string, unknown>>) {}
 
   toString = () => `${this.fields.name}${this.fields.page}`
 
   async succeed() {
     const page = Number(this.fields.page) - 1
-    const lists = ['.1', '.2', '.3'].slice(0, 8 - page * 3).map((place) => this + place)
-    this.answer({ pagination: { page, pageSize: 3, total: 8 }, lists })
+    const lists = ids.slice(page * 3, page * 3 + 3).map((id) => ({ id, name: `${this.fields.name}${id}` }))
+    this.answer({ pagination: { page, pageSize: 3, total: ids.length }, lists })
     await settled()
   }
 
@@ -46,12 +54,34 @@ const send = (...actions: AnyAction[]) => {
   for (const action of actions) void store.root.dispatch(action)
 }
 const search = (text: string) => send(Act.type(text), Act.refresh())
-const rows = () => store.root.state.lists.join(' ')
+const rows = () => store.root.state.lists.map(({ name }) => name).join(' ')
 const list = () => store.root.state.controller
+
+/** Answers whatever is asked, and whatever that leads to; gives the pages. */
+async function answerAll() {
+  const asked: string[] = []
+  for (let request = requests.shift(); request; request = requests.shift()) {
+    asked.push(String(request))
+    await request.succeed()
+  }
+  return asked.join(' ')
+}
+
+/** Loads some pages; the rows in these places are on the screen. */
+async function open(pages: number, first: number, last: number) {
+  search('a')
+  await answerAll()
+  for (let page = 1; page < pages; page++) {
+    send(Act.loadMore())
+    await answerAll()
+  }
+  list().look = () => [first, last].map((place) => ({ place, top: 0 }))
+}
 
 beforeEach(() => {
   requests = []
-  const { refresh, renew, loadMore } = paging<State, string>({
+  ids = [1, 2, 3, 4, 5, 6, 7, 8]
+  const { refresh, renew, renewOutdated, loadMore } = paging<State, Item>({
     fields: ({ text }) => ({ name: text, page: '1' }),
     changeData: Act.changeData,
     request: (_, fields) => {
@@ -61,14 +91,15 @@ beforeEach(() => {
     },
   })
   const ListPage = page<State>({
-    initState: () => ({ ...emptyList<string>(), text: 'a' }),
+    initState: () => ({ ...emptyList<Item>(), text: 'a' }),
     buildEffect: effectOf((on) => {
       on(Act.refresh, refresh)
       on(Act.renew, renew)
+      on(Act.renewOutdated, renewOutdated)
       on(Act.loadMore, loadMore)
     }),
     buildReducer: reducerOf((on, put) => {
-      on(Act.changeData, withPage)
+      on(Act.changeData, (_, pages) => pages)
       on(Act.type, put('text'))
     }),
     buildView: () => null,
@@ -85,7 +116,7 @@ test('pages to the end without a double or a hole', async () => {
     send(Act.loadMore(), Act.loadMore())
     await requests[page].succeed()
   }
-  expect(rows()).toBe('a1.1 a1.2 a1.3 a2.1 a2.2 a2.3 a3.1 a3.2')
+  expect(rows()).toBe('a1 a2 a3 a4 a5 a6 a7 a8')
   expect(list().noMore).toBe(true)
   expect(requests.join(' ')).toBe('a1 a2 a3')
 })
@@ -97,7 +128,7 @@ test('a slow answer does not replace that of a newer search', async () => {
   expect(list().doing).toBe('refresh')
   await requests[2].succeed()
   await requests[1].succeed()
-  expect(rows()).toBe('c1.1 c1.2 c1.3')
+  expect(rows()).toBe('c1 c2 c3')
   expect(list().doing).toBeUndefined()
 })
 
@@ -108,7 +139,7 @@ test('a refresh during a load is done, and the load is dropped', async () => {
   expect(requests.join(' ')).toBe('a1 a2 a1')
   await requests[2].succeed()
   await requests[1].succeed()
-  expect(rows()).toBe('a1.1 a1.2 a1.3')
+  expect(rows()).toBe('a1 a2 a3')
 })
 
 test('a failure in the middle keeps the rows, and the same page is asked again', async () => {
@@ -120,7 +151,7 @@ test('a failure in the middle keeps the rows, and the same page is asked again',
   send(Act.loadMore())
   expect(list().failed).toBeUndefined()
   await requests[2].succeed()
-  expect(rows()).toBe('a1.1 a1.2 a1.3 a2.1 a2.2 a2.3')
+  expect(rows()).toBe('a1 a2 a3 a4 a5 a6')
 })
 
 test('what was typed but not found does not mix into the rows', async () => {
@@ -142,33 +173,75 @@ test('without a first page, loading more asks for it', async () => {
   await requests[0].fail()
   send(Act.loadMore())
   await requests[1].succeed()
-  expect(rows()).toBe('a1.1 a1.2 a1.3')
+  expect(rows()).toBe('a1 a2 a3')
   expect(requests.join(' ')).toBe('a1 a1')
 })
 
-test('a renewal brings all rows that are there, and leaves the list in its place', async () => {
-  search('a')
-  await requests[0].succeed()
+test('rows that have moved up between two pages are fetched, too', async () => {
+  await open(2, 0, 5)
+  ids = ids.filter((id) => ![1, 2, 4, 5].includes(id))
   send(Act.loadMore())
-  await requests[1].succeed()
-  const { returns } = list()
-  send(Act.type('b'), Act.renew(), Act.renew())
-  expect(requests.splice(0, 2).join(' ')).toBe('a1 a2')
-  for (const request of requests.splice(0, 2)) await request.succeed()
-  expect(rows()).toBe('a1.1 a1.2 a1.3 a2.1 a2.2 a2.3')
-  expect([list().returns, requests.length]).toEqual([returns, 0])
+  expect(await answerAll()).toBe('a3 a2 a1')
+  expect(rows()).toBe('a3 a6 a7 a8')
+  expect(list().noMore).toBe(true)
 })
 
-test('a reading that a change has overtaken is repeated, one that failed leaves the list out of date', async () => {
-  const { reading } = store.root.state
-  search('a')
+test('a change in a deep list renews what is in sight, the rest when it is scrolled to', async () => {
+  ids = Array.from({ length: 60 }, (_, index) => index + 1)
+  await open(20, 30, 34)
+  const all = rows()
+  const { returns } = list()
+  ids.splice(30, 1)
   changes.add()
-  send(Act.renew())
+  send(Act.type('b'), Act.renewOutdated(), Act.renewOutdated())
+  expect(await answerAll()).toBe('a11 a12 a10')
+  expect(rows()).toBe(all.replace('a31 ', ''))
+  expect(list()).toMatchObject({ returns, noMore: true })
+
+  send(Act.renewOutdated())
+  list().look = () => [{ place: 0, top: 0 }]
+  send(Act.renewOutdated())
+  expect(await answerAll()).toBe('a1')
+})
+
+test('a list that has grown above and below goes on to its end', async () => {
+  await open(3, 6, 7)
+  ids = [11, 12, ...ids, 9, 10, 13]
+  changes.add()
+  send(Act.renewOutdated())
+  expect(await answerAll()).toBe('a3')
+  expect([rows(), list().noMore]).toEqual(['a1 a2 a3 a4 a5 a6 a7', false])
+  for (const _ of [4, 5]) {
+    send(Act.loadMore())
+    await answerAll()
+  }
+  expect([rows(), list().noMore]).toEqual(['a1 a2 a3 a4 a5 a6 a7 a8 a9 a10 a13', true])
+  list().look = () => [{ place: 0, top: 0 }]
+  send(Act.renewOutdated())
+  await answerAll()
+  expect(rows()).toBe('a11 a12 a1 a2 a3 a4 a5 a6 a7 a8 a9 a10 a13')
+})
+
+test('a renewal that lost an answer changes nothing, and comes again', async () => {
+  await open(2, 2, 3)
+  const all = rows()
+  changes.add()
+  send(Act.renewOutdated())
   await requests[0].succeed()
-  expect(rows()).toBe('')
-  await requests[1].succeed()
-  expect([rows(), reading.isOutdated]).toEqual(['a1.1 a1.2 a1.3', false])
-  send(Act.renew())
-  await requests[2].fail()
-  expect([rows(), reading.isOutdated, requests.length]).toEqual(['a1.1 a1.2 a1.3', true, 3])
+  await requests[1].fail()
+  expect([rows(), list().failed]).toEqual([all, 'renewal'])
+  requests = []
+  send(Act.renewOutdated())
+  expect(await answerAll()).toBe('a1 a2')
+})
+
+test('what a change has overtaken is read once more, not for as long as others come', async () => {
+  search('a')
+  for (const request of [0, 1]) {
+    changes.add()
+    await requests[request].succeed()
+  }
+  expect([rows(), requests.length]).toEqual(['a1 a2 a3', 2])
+  send(Act.renewOutdated())
+  expect(requests).toHaveLength(3)
 })

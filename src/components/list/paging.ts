@@ -1,8 +1,17 @@
-import { Reading } from '../../common/reading'
+import { askTwice, changes } from '../../common/reading'
 import type { AnyAction } from '../../framework/action'
 import type { Context } from '../../framework/component'
 import { TextController } from '../../framework/watchable'
-import { hasMore, nextPage, type PagedAnswer, type PagedState } from '../../model/paged'
+import {
+  emptyPages,
+  hasMore,
+  isAsNew,
+  nextPage,
+  type Page,
+  type PagedAnswer,
+  type PagedState,
+  withPage,
+} from '../../model/paged'
 import type { JsonMap } from '../../model/record'
 import { RefreshController, type Work } from '../../toolkit/refresh_list/refresh_controller'
 
@@ -10,27 +19,18 @@ export interface ListState<T> extends PagedState<T> {
   /** The identifier that the page was opened with. */
   readonly id: unknown
   readonly controller: RefreshController
-  readonly reading: Reading
   readonly searchController: TextController
   /** The identifiers of the ticked rows. They stay ticked while others are searched for. */
   readonly ticked: readonly number[]
 }
 
 export const emptyList = <T>(id?: unknown): ListState<T> => ({
+  ...emptyPages,
   id,
-  pagination: undefined,
-  lists: [],
   controller: new RefreshController(),
-  reading: new Reading(),
   searchController: new TextController(),
   ticked: [],
 })
-
-/** 0 for a record without one. The catalogue calls it `productId`. */
-export function idOf(item: unknown): number {
-  const { productId = 0, id = productId } = item as { readonly id?: number; readonly productId?: number }
-  return id
-}
 
 export type ListRequest<T> = (context: Context, fields: JsonMap) => Promise<PagedAnswer<T>>
 
@@ -38,47 +38,93 @@ interface Options<S, T> {
   readonly request: ListRequest<T>
   /** What the rows are asked by. Read at a refresh; later pages repeat it. */
   readonly fields: (state: S) => JsonMap
-  /** Stores an answer, by `withPage`. */
-  readonly changeData: (answer: PagedAnswer<T>) => AnyAction
+  /** Stores what has arrived of the list. */
+  readonly changeData: (pages: PagedState<T>) => AnyAction
 }
 
 // What the rows of a list were asked by. What was typed since, or asked in vain, does not mix in.
 const fieldsOfRows = new WeakMap<RefreshController, JsonMap>()
 
+/** A renewal asks for this many pages at most. */
+const mostRenewed = 3
+
 /** The effects of every list. */
 export function paging<S extends ListState<T>, T>({ request, fields, changeData }: Options<S, T>) {
   function load(context: Context<S>, work: Work, asked: JsonMap, pages: readonly number[]) {
-    const { controller, reading } = context.state
-    async function ask() {
-      const answers = await Promise.all(pages.map((page) => request(context, { ...asked, page: String(page) })))
-      return answers.every(({ pagination, lists }) => pagination || lists) ? answers : undefined
+    const { controller } = context.state
+
+    async function ask(known: number) {
+      const answersOf = (pages: readonly number[]) =>
+        Promise.all(pages.map((page) => request(context, { ...asked, page: String(page) })))
+      const answers = await answersOf(pages)
+      const most = work === 'renewal' ? mostRenewed - pages.length : undefined
+      const before = pagesMovedInto(context.state, pages[0], answers.at(-1)).slice(0, most)
+      const all = [...(await answersOf(before)).reverse(), ...answers]
+      return all.every(({ lists }) => lists) ? all.map((answer) => ({ ...answer, known })) : undefined
     }
-    const read = () => (work === 'load' ? ask() : reading.read(ask))
+
+    const read = () => (work === 'load' ? ask(changes.count) : askTwice(ask))
     return controller.run(work, read, (answers) => {
       if (!answers) return 'failed'
       fieldsOfRows.set(controller, asked)
-      for (const answer of answers) void context.dispatch(changeData(answer))
+      const held: PagedState<T> = work === 'refresh' ? emptyPages : context.state
+      void context.dispatch(changeData(answers.reduce(withPage, held)))
       return hasMore(context.state) ? 'more' : 'noMore'
     })
   }
 
   const refresh = (context: Context<S>) => load(context, 'refresh', fields(context.state), [1])
 
+  function renew(context: Context<S>, isWanted: (page: Page<T>) => boolean = () => true) {
+    const { state } = context
+    const { doing, failed } = state.controller
+    if (doing && doing !== 'load') return // That will bring them.
+    const asked = fieldsOfRows.get(state.controller)
+    if (!asked || state.lists.length === 0 || failed === 'refresh') return refresh(context)
+    const pages = pagesInSight(state).filter((page) => isWanted(state.pages[page - 1]))
+    if (pages.length > 0) return load(context, 'renewal', asked, pages.slice(0, mostRenewed))
+  }
+
   return {
     refresh,
-    /** Asks for the rows that are there once more, and leaves the list where it stands. */
-    renew(context: Context<S>) {
-      const { controller, lists, pagination } = context.state
-      const { doing, failed } = controller
-      if (doing && doing !== 'load') return // That will bring them.
-      const asked = fieldsOfRows.get(controller)
-      if (!asked || !pagination || lists.length === 0 || failed === 'refresh') return refresh(context)
-      const pages = Array.from({ length: pagination.page + 1 }, (_, page) => page + 1)
-      return load(context, 'renewal', asked, pages)
-    },
-    loadMore: (context: Context<S>) => {
+    /** Asks once more for the rows in sight, and leaves the list where it stands. */
+    renew: (context: Context<S>) => renew(context),
+    /** The same for those that may have changed, or for what could not be fetched. */
+    renewOutdated(context: Context<S>) {
       const { state } = context
-      return load(context, 'load', fieldsOfRows.get(state.controller) ?? fields(state), [nextPage(state)])
+      const isWanted = (page: Page<T>) => isOutdated(state, page)
+      if (state.controller.failed === 'refresh' || state.pages.some(isWanted)) return renew(context, isWanted)
+    },
+    loadMore(context: Context<S>) {
+      const { state } = context
+      const next = nextPage(state)
+      const last = state.pages.at(-1)
+      // The last page may have been filled up since.
+      const pages = last && next > 1 && isOutdated(state, last) ? [next - 1, next] : [next]
+      return load(context, 'load', fieldsOfRows.get(state.controller) ?? fields(state), pages)
     },
   }
+}
+
+const isOutdated = ({ pagination }: PagedState<unknown>, page: Page<unknown>) =>
+  !isAsNew(page, { known: changes.count, total: pagination?.total ?? 0 })
+
+/** The pages, the nearest first, that rows have moved into from `page` on since these were asked for. */
+function pagesMovedInto({ pages }: PagedState<unknown>, page: number, { pagination }: PagedAnswer<unknown> = {}) {
+  const before = pages[page - 2]
+  if (!before || !pagination) return []
+  const count = Math.ceil((before.total - pagination.total) / pagination.pageSize)
+  return Array.from({ length: Math.min(page - 1, Math.max(0, count)) }, (_, index) => page - 1 - index)
+}
+
+function pagesInSight({ pages, controller }: ListState<unknown>): number[] {
+  const seen = controller.look?.() ?? []
+  const first = seen[0]?.place ?? 0
+  const last = seen.at(-1)?.place ?? 0
+  let end = 0
+  return pages.flatMap(({ rows }, index) => {
+    const start = end
+    end += rows.length
+    return start <= last && end > first ? [index + 1] : []
+  })
 }

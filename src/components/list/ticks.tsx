@@ -3,8 +3,9 @@ import type { Permission } from '../../common/permission'
 import { showToastMessage } from '../../common/toast'
 import { type ActionType, actions, actionType } from '../../framework/action'
 import { type Context, effectOf, reducerOf } from '../../framework/component'
+import { idOf } from '../../model/paged'
 import type { CardProps } from './list_part'
-import { idOf, type ListState } from './paging'
+import type { ListState } from './paging'
 import styles from './ticks.module.css'
 
 /** Rows that can be ticked, to do something with several of them together. */

@@ -17,7 +17,13 @@ export function useBlocks<R extends RowState>(
   list: RefObject<HTMLElement | null>,
   scroller: RefObject<HTMLElement | null>,
 ) {
-  const all = useMemo(() => inBlocks(rows), [rows])
+  const all = useMemo(
+    () =>
+      Array.from({ length: Math.ceil(rows.length / rowsInBlock) }, (_, index) =>
+        rows.slice(index * rowsInBlock, (index + 1) * rowsInBlock),
+      ),
+    [rows],
+  )
   // One entry for each block reached so far: 0 while it is drawn, else the height that it keeps.
   const [heights, setHeights] = useState<readonly number[]>([0, 0])
   const asked = useRef(String(heights))
@@ -52,11 +58,29 @@ export function useBlocks<R extends RowState>(
   }
 }
 
-/** Rows that moved on the server between two pages may come twice: each is shown once, as it came last. */
-function inBlocks<R extends RowState>(rows: readonly R[]): R[][] {
-  const unique = [...new Map(rows.map((row) => [row.key, row])).values()]
-  return Array.from({ length: Math.ceil(unique.length / rowsInBlock) }, (_, index) =>
-    unique.slice(index * rowsInBlock, (index + 1) * rowsInBlock),
+/** A row on the screen. */
+export interface SeenRow {
+  /** How many rows stand above it in the list. */
+  readonly place: number
+  /** Where it begins, from the upper edge of what scrolls. */
+  readonly top: number
+}
+
+/** Where a row begins; nothing while it is not drawn. */
+export function topOfRow(list: Element, scroller: Element, place: number): number | undefined {
+  const row = list.children[Math.floor(place / rowsInBlock)]?.children[place % rowsInBlock]
+  return row && row.getBoundingClientRect().top - scroller.getBoundingClientRect().top
+}
+
+export function rowsOnScreen(list: Element, scroller: Element): SeenRow[] {
+  const view = scroller.getBoundingClientRect()
+  const partsOnScreen = (whole: Element) =>
+    [...whole.children].flatMap((part, index) => {
+      const { top, bottom } = part.getBoundingClientRect()
+      return bottom > view.top && top < view.bottom ? [{ part, index, top: top - view.top }] : []
+    })
+  return partsOnScreen(list).flatMap(({ part, index: block }) =>
+    partsOnScreen(part).map(({ index, top }) => ({ place: block * rowsInBlock + index, top })),
   )
 }
 

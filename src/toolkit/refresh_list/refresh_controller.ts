@@ -1,8 +1,9 @@
 import { Watchable } from '../../framework/watchable'
+import type { SeenRow } from './blocks'
 
 /**
- * A refresh replaces the rows by the first page, a load appends the next one. A renewal replaces them, too, and leaves the
- * list where it stands.
+ * A refresh replaces the rows by the first page, a load appends the next one. A renewal brings those in sight once more,
+ * and leaves the list where it stands.
  */
 export type Work = 'refresh' | 'load' | 'renewal'
 type Outcome = 'more' | 'noMore' | 'failed'
@@ -17,6 +18,8 @@ export class RefreshController extends Watchable {
   noMore = false
   /** Grows when the list should return to its top: a refresh begins, and again when its rows are there. */
   returns = 0
+  /** Finds the rows on the screen; missing while the list is not drawn. */
+  look?: () => readonly SeenRow[]
   #newest = 0
   #isCalled = false
   #rowsAtEnd = -1

@@ -2,7 +2,8 @@ import { type ReactNode, use, useEffect, useLayoutEffect, useRef } from 'react'
 import type { Component } from '../../framework/component'
 import { Row } from '../../framework/view'
 import { useWatch } from '../../framework/watchable'
-import { type RowState, useBlocks } from './blocks'
+import { type RowState, rowsOnScreen, topOfRow, useBlocks } from './blocks'
+import { Hold } from './hold'
 import { OuterScroller } from './outer_scroller'
 import { Pull } from './pull'
 import type { RefreshController } from './refresh_controller'
@@ -17,11 +18,15 @@ export interface RefreshListProps<R extends RowState> {
   readonly footer?: ReactNode
   readonly onRefresh: () => void
   readonly onLoadMore: () => void
+  /** The list stands still after a scroll. */
+  readonly onStand: () => void
 }
+
+const standstill = 200
 
 /** A scrolling list that refreshes when it is pulled down at its top and loads more when its end comes into view. */
 export function RefreshList<R extends RowState>(props: RefreshListProps<R>) {
-  const { controller, rows, row, header, footer, onRefresh, onLoadMore } = props
+  const { controller, rows, row, header, footer, onRefresh, onLoadMore, onStand } = props
   const { doing, returns, isAnswered } = useWatch(controller)
   const outer = use(OuterScroller)
   const own = useRef<HTMLDivElement>(null)
@@ -39,6 +44,13 @@ export function RefreshList<R extends RowState>(props: RefreshListProps<R>) {
   /** Of several tabs that scroll as one only that on the screen follows. */
   const follows = () => !outer || list.current!.checkVisibility()
 
+  const look = () => (follows() ? rowsOnScreen(list.current!, scroller.current!) : [])
+
+  useLayoutEffect(() => {
+    controller.look = look
+    return () => void (controller.look = undefined)
+  })
+
   function lookForEnd() {
     if (!follows()) return
     const end = list.current!.getBoundingClientRect().bottom
@@ -51,10 +63,16 @@ export function RefreshList<R extends RowState>(props: RefreshListProps<R>) {
     else lookForEnd()
   })
 
+  const standing = useRef<ReturnType<typeof setTimeout>>(undefined)
+
   useEffect(() => {
     const box = scroller.current!
     const follow = () => {
-      if (follows()) drawNext()
+      clearTimeout(standing.current)
+      if (follows()) {
+        drawNext()
+        standing.current = setTimeout(onStand, standstill)
+      }
       lookForEnd()
     }
     box.addEventListener('scroll', follow)
@@ -65,6 +83,12 @@ export function RefreshList<R extends RowState>(props: RefreshListProps<R>) {
     <Pull scroller={scroller} isRefreshing={doing === 'refresh' && isAnswered} onRefresh={onRefresh}>
       <div ref={own} className={outer ? styles.part : styles.scroller}>
         {header}
+        <Hold
+          rows={rows}
+          look={look}
+          topOf={(place) => topOfRow(list.current!, scroller.current!, place)}
+          scrollBy={(distance) => void (scroller.current!.scrollTop += distance)}
+        />
         <div ref={list}>
           {blocks.map(({ rows, height }, index) => (
             <div key={index} className={styles.block} style={{ height: height || undefined }}>

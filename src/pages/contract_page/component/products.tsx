@@ -17,8 +17,7 @@ export const ContractProductsAction = actions('ContractProductsAction', {
 async function getProducts(context: Context, fields: JsonMap) {
   const { totalMoney, pagination, lists } = await getMyProducts(context, fields)
   if (totalMoney !== undefined) void context.dispatch(ContractProductsAction.changeTotal(totalMoney))
-  const isEnd = lists?.length === 0
-  return { pagination: pagination && { ...pagination, total: pagination.total + (isEnd ? 0 : 1) }, lists }
+  return { pagination: pagination && { ...pagination, total: Number.POSITIVE_INFINITY }, lists }
 }
 
 const ProductCard = ({ item }: CardProps<ContractProduct>) => (

@@ -1,6 +1,5 @@
 import { realText } from '../../../../../common/numbers'
 import { PageFrame } from '../../../../../components/common_detail_edit/page_frame'
-import { Picture } from '../../../../../components/pictures/picture'
 import { ProductBlock } from '../../../../../components/product_block/product_block'
 import { EmptyWidget } from '../../../../../components/refresh/empty_widget'
 import { ZuStepper } from '../../../../../components/stepper/zu_stepper'
@@ -77,12 +76,7 @@ function SuccessView({ state: { chooseCard }, dispatch, context }: ViewProps<Suc
             onMark={() => toggle(line)}
           />
         ))}
-        {chooseProductSpecs.length === 0 && (
-          <EmptyWidget>
-            <Picture name="assets/images/no.png" size={200} />
-            <p>暂无数据</p>
-          </EmptyWidget>
-        )}
+        {chooseProductSpecs.length === 0 && <EmptyWidget />}
       </div>
     </PageFrame>
   )
