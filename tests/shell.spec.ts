@@ -76,6 +76,16 @@ test('what stayed away is asked for when its tab is shown again, and at a tap', 
   await expect(page.getByRole('tabpanel', { name: '待办' }).getByText('杭州').first()).toBeVisible()
 })
 
+test('who has no menu entries reads so, not that they could not be loaded', async ({ page, company }) => {
+  company.behave('v1/menus', { raw: '{"status":"success","data":[]}' })
+  await openSignedIn(page, company)
+  for (const label of ['工作台', 'CRM']) {
+    await tab(page, label).tap()
+    await expect(page.getByText('暂无数据')).toBeInViewport()
+  }
+  await expect(page.getByText(/失败|重试/)).toHaveCount(0)
+})
+
 test('a shared phone: signing out needs the server, and the next user starts afresh', async ({ page, company }) => {
   await openSignedIn(page, company)
   await tab(page, 'CRM').tap()

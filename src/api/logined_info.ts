@@ -6,12 +6,12 @@ import { Menu, MenuItem, UserInfo } from '../model/user'
 import { post, request } from '../service/request'
 import { uploadPatience } from '../service/send'
 import { plainRead, read, write } from './operation'
-import { dataList, dataRecord, single } from './result'
+import { dataList, dataRecord, perhapsList, single } from './result'
 
 /** The names of the user's permissions; nothing when no list came. */
 export const getMyPermissions = plainRead('v1/permissions', dataList(texts))
-export const getMyMenus = read('v1/menus', dataList(listOf(Menu)))
-export const getMyHomeMenus = read('v1/menus', dataList(listOf(MenuItem)))
+export const getMyMenus = read('v1/menus', perhapsList(listOf(Menu)))
+export const getMyHomeMenus = read('v1/menus', perhapsList(listOf(MenuItem)))
 export const getMyBanners = plainRead('v1/banners', dataList(texts))
 export const getCompany = plainRead('v1/system/company/getCompany', single(Company))
 export const getUserInfo = plainRead('v1/profile', single(UserInfo))

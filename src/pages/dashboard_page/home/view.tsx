@@ -17,7 +17,7 @@ export function HomeView({ state, dispatch, context: { navigator } }: ViewProps<
   const { progressOf } = useWatch(loader)
   const getOverview = () => dispatch(HomeAction.toGetOverView())
   /** Two rows are what most menus have; their place is kept until the menu has come. */
-  const menuRows = progressOf('menus') === 'loaded' ? Math.ceil(menus.length / 4) : 2
+  const menuRows = progressOf('menus') === 'loaded' ? Math.max(1, Math.ceil(menus.length / 4)) : 2
 
   const chart = (title: string, icon: string, total: number | undefined, draw: (charts: Charts) => ReactNode) =>
     total !== 0 && (
@@ -42,15 +42,13 @@ export function HomeView({ state, dispatch, context: { navigator } }: ViewProps<
         )}
       </div>
       <div className={styles.menus} style={{ height: `${menuRows * 25}cqw` }}>
-        {menuRows > 0 && (
-          <Face
-            progress={progressOf('menus')}
-            isEmpty={menus.length === 0}
-            onRetry={() => dispatch(HomeAction.toGetMenus())}
-          >
-            <MenuGrid items={menus} />
-          </Face>
-        )}
+        <Face
+          progress={progressOf('menus')}
+          isEmpty={menus.length === 0}
+          onRetry={() => dispatch(HomeAction.toGetMenus())}
+        >
+          <MenuGrid items={menus} />
+        </Face>
       </div>
 
       <Panel title="简报看板" icon="kanban">
