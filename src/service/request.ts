@@ -116,6 +116,12 @@ export async function request<T>(context: Context, path: string, result: Result<
 
 const never = () => new Promise<never>(() => {})
 
+/** Holds what comes from elsewhere, such as the phone's position, to the same rule. */
+export async function inSignIn<T>(context: Context, work: Promise<T>): Promise<T> {
+  const result = await work
+  return context.isPast ? never() : result
+}
+
 function readAnswer({ status, text }: Awaited<ReturnType<typeof send>>, takesAnyValue = false): JsonMap {
   if (status === 401) return { code: 401 }
   if (status !== 200) throw new Error(`The server answered ${status}`)

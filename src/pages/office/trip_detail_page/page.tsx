@@ -13,6 +13,7 @@ import { actions, actionType } from '../../../framework/action'
 import { type Context, effectOf, reducerOf } from '../../../framework/component'
 import { useBusy } from '../../../framework/view'
 import { type JsonMap, text } from '../../../model/record'
+import { inSignIn } from '../../../service/request'
 import { Button } from '../../../toolkit/controls/button'
 import { Spinner } from '../../../toolkit/controls/spinner'
 import styles from './page.module.css'
@@ -86,7 +87,7 @@ async function prepare(context: Context<TripDetailState>) {
 /** Where the user is. Where a phone finds nothing any more, it is where he was found last on the same way. */
 async function locate(context: Context<TripDetailState>): Promise<Whereabouts | string> {
   const destination = text(context.state.record!, 'from')
-  const found = await findUser(destination)
+  const found = await inSignIn(context, findUser(destination))
   if (typeof found === 'string') {
     const { found: last } = context.state
     return last?.destination === destination ? last : found
