@@ -87,19 +87,7 @@ interface State<L> {
 
 /** A page with one form: it waits for what it needs, checks, saves once at a time and keeps what was typed. */
 export function formPage<L = OpenedWith, S extends object = object>(name: string, settings: FormSettings<L, S>) {
-  const {
-    title,
-    icon,
-    button = '提交',
-    busy = button,
-    needs,
-    init,
-    load,
-    initial,
-    fields,
-    untouched,
-    traces,
-  } = settings
+  const { title, icon, button = '提交', busy = button, needs, init, load, initial, fields, untouched } = settings
   const act = actions(name, {
     load: actionType(),
     change: actionType<{ readonly loaded: L }>(),
@@ -163,7 +151,7 @@ export function formPage<L = OpenedWith, S extends object = object>(name: string
       const opened = readArguments(args)
       const loaded = load || isMissing(opened) ? undefined : (opened as L)
       const own = settings.initState?.(args) as S
-      const sending = traces && new Sending(traces, opened)
+      const sending = settings.traces && new Sending(settings.traces, opened)
       return { ...own, opened, loaded, loader: new Loader(), formKey: new FormKey(), sending }
     },
     slots: settings.slots,
