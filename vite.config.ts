@@ -48,7 +48,7 @@ export default defineConfig(({ command, mode }) => ({
   plugins: [react(), codeKeeper, launchImageFirst, command === 'serve' && mode !== 'test' && sampleCompany],
   build: {
     outDir: mode === 'test' ? 'dist/test' : 'dist/app',
-    target: 'chrome105',
+    target: ['chrome105', 'safari16'],
     chunkSizeWarningLimit: 800,
     rolldownOptions: {
       output: {

@@ -12,7 +12,7 @@ export function PageKeepAlive({ isShown, children }: Props) {
   if (isShown && !isMade) setMade(true)
   if (!isMade) return null
   return (
-    <div style={{ position: 'absolute', inset: 0, contentVisibility: isShown ? 'visible' : 'hidden' }} inert={!isShown}>
+    <div style={{ position: 'absolute', inset: 0 }} data-seen={isShown} inert={!isShown}>
       <Kept isSeen={isShown}>{children}</Kept>
     </div>
   )

@@ -42,7 +42,7 @@ export function RefreshList<R extends RowState>(props: RefreshListProps<R>) {
   }, [returns])
 
   /** Of several tabs that scroll as one only that on the screen follows. */
-  const follows = () => !outer || list.current!.checkVisibility()
+  const follows = () => !outer || !list.current!.closest('[data-seen="false"]')
 
   const look = () => (follows() ? rowsOnScreen(list.current!, scroller.current!) : [])
 
