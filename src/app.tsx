@@ -10,6 +10,7 @@ import type { FailureProps } from './framework/view'
 import { GlobalAction } from './global_store/action'
 import { GlobalStore } from './global_store/store'
 import { watchReturn } from './platform/absence'
+import { stayAboveKeyboard } from './platform/keyboard'
 import { keepCode, restart } from './platform/release'
 import { explainMissingCode, takeUpRelease } from './releases'
 import { fetchAhead, routes } from './routes'
@@ -67,6 +68,7 @@ export function createApp(open = (stack: NavigatorStack): unknown => stack.start
     showToastMessage('请重试！')
   }
   followBackKey(stack)
+  stayAboveKeyboard()
   if (getToken()) void fetchAhead(['dashboard']) // While the launch image is seen.
   // Someone has signed in or out in another window: nothing of the last user may stay in this one.
   watchToken(restart)

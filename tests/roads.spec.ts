@@ -1,81 +1,9 @@
 import { expect, type Page, type Request } from '@playwright/test'
 import axe from 'axe-core'
 import type { DemoRequest, DemoServer } from '../demo/main'
-import type { Route, Routes } from '../src/framework/navigator'
+import type { Route } from '../src/framework/navigator'
 import { pressBack, pressBackTwiceAbove, showScreen, test } from './app'
-
-const customer = { id: 229, name: '杭州启航纺织有限公司' }
-const contract = { id: 103 }
-const detail = { ...contract, name: '智能照明合同', customer: customer.id, amount: 140.5 }
-const order = { id: 4 }
-const product = { id: '2' }
-const schedule = { id: 1 }
-const trip = { id: 1 }
-
-/** Every screen with what its openers give it. */
-const roads: { readonly [R in Route]: Routes[R] } = {
-  splash: {},
-  login: {},
-  register: {},
-  forget_password: {},
-  main: {},
-  dashboard: {},
-  setting: {},
-  userInfo: {},
-  editPassword: {},
-  loadUrl: { title: '关于我们', url: '/single/app_about.html' },
-  customerClient: { three: true },
-  customerSigning: {},
-  customerPublic: {},
-  customerSearch: {},
-  customerDating: {},
-  customerDetail: { ...customer, type: 'signing' },
-  customerInvoice: customer,
-  customerAdd: {},
-  customerEdit: customer,
-  customerAddDating: customer,
-  customerAddContact: customer,
-  customerEditContact: { id: 7, name: customer.name },
-  customerAddInvoice: customer,
-  customerEditInvoice: customer,
-  customerMap: { lat: 30.2763, lon: 120.1281 },
-  contract: {},
-  contractDetail: { ...contract, canInvoice: true, type: 'contract' },
-  contractRecord: { detail },
-  contractCreate: {},
-  contractEdit: contract,
-  contractInvoice: { detail },
-  contractProduct: contract,
-  contractRecordList: {},
-  contractPending: {},
-  contractPendingDetail: contract,
-  contractAllot: {},
-  sale: {},
-  second: order,
-  saleCustomerList: { type: 'signing' },
-  saleProductList: {},
-  saleProductSpecList: product,
-  saleProductSuccess: {},
-  distribution: order,
-  purchase: order,
-  createSale: order,
-  product: {},
-  productDetail: product,
-  bulletin: {},
-  bulletinDetail: { bulletin: { title: '春节放假安排', showUrl: '/single/bulletin/1.html' } },
-  scheduleDetail: schedule,
-  scheduleCreate: {},
-  scheduleEdit: schedule,
-  tripAdd: {},
-  tripEditDating: trip,
-  tripAddDating: customer,
-  tripDetailed: trip,
-  saleRanking: {},
-  teamRanking: {},
-  countTrend: {},
-  profitTrend: {},
-  expenses: {},
-}
+import { roads } from './roads'
 
 /** These are left by the phone's back key alone. */
 const barless: readonly Route[] = ['splash', 'login', 'register', 'dashboard', 'bulletin']
@@ -119,7 +47,17 @@ async function barriersOn(page: Page) {
       },
     ),
   )
-  return violations.flatMap(({ help, nodes }) => nodes.map(({ html }) => `${help}: ${html}`))
+  const small = await page
+    .locator('input, textarea')
+    .evaluateAll((fields) =>
+      fields
+        .filter((field) => Number.parseFloat(getComputedStyle(field).fontSize) < 16)
+        .map(({ outerHTML }) => outerHTML),
+    )
+  return [
+    ...violations.flatMap(({ help, nodes }) => nodes.map(({ html }) => `${help}: ${html}`)),
+    ...small.map((html) => `An iPhone zooms in on letters below 16 px: ${html}`),
+  ]
 }
 
 /** Opens a screen above the one that is there, and waits until it has all that it asks for. */

@@ -7,7 +7,7 @@ import { type JsonMap, mapsIn, shown } from '../../model/record'
 import { Spinner } from '../../toolkit/controls/spinner'
 import type { Control } from '../../toolkit/form/form_field'
 import styles from './photo_picker_tool.module.css'
-import { pickedPicture } from './picked_picture'
+import { pickedPicture, pictureKinds } from './picked_picture'
 
 const maxFiles = 12
 
@@ -65,7 +65,7 @@ export function PhotoPickerTool({ value, onChange }: Control<readonly JsonMap[]>
           <li>
             <label className={styles.add}>
               <MdAdd size={32} />
-              <input type="file" accept="image/*" aria-label="添加附件" onChange={pick} />
+              <input type="file" accept={pictureKinds} aria-label="添加附件" onChange={pick} />
             </label>
           </li>
         )}

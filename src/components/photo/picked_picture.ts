@@ -1,6 +1,9 @@
 import type { ChangeEvent } from 'react'
 import { showToastMessage } from '../../common/toast'
 
+/** An iPhone turns a picture from its camera into one of these. */
+export const pictureKinds = 'image/jpeg,image/png,image/gif,image/webp'
+
 /** Servers take no more, and cut the line without a word. */
 const megabytes = 20
 

@@ -1,7 +1,7 @@
 import { useMemo } from 'react'
 import { MdPhotoCamera } from 'react-icons/md'
 import { Avatar } from '../../components/avatar/avatar'
-import { pickedPicture } from '../../components/photo/picked_picture'
+import { pickedPicture, pictureKinds } from '../../components/photo/picked_picture'
 import type { Control } from '../../toolkit/form/form_field'
 import styles from './avatar_field.module.css'
 
@@ -19,7 +19,7 @@ export function AvatarField({ address, value, onChange, id }: Props) {
       <MdPhotoCamera size={16} />
       <input
         type="file"
-        accept="image/*"
+        accept={pictureKinds}
         aria-label="更换头像"
         id={id}
         onChange={(event) => {
