@@ -1,5 +1,17 @@
 import { expect, type Page } from '@playwright/test'
-import { button, leaveForm, openMenu, openSignedIn, pressBack, sentTo, showScreen, signIn, signOut, test } from './app'
+import {
+  button,
+  largePicture,
+  leaveForm,
+  openMenu,
+  openSignedIn,
+  pressBack,
+  sentTo,
+  showScreen,
+  signIn,
+  signOut,
+  test,
+} from './app'
 
 const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true })
 
@@ -157,6 +169,8 @@ test('a profile that cannot be loaded or saved can be tried again, and shows a p
   company.behave('v1/auth/user/profile', { status: 500, times: 1 })
   await button(page, '个人资料').tap()
   await page.getByText('点击重试').tap()
+  await page.getByLabel('更换头像').setInputFiles(largePicture())
+  await expect(page.getByText('图片不能超过20MB')).toBeVisible()
   await page.getByLabel('更换头像').setInputFiles('public/icons/192.png')
   await button(page, '清除').tap()
 

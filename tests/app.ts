@@ -1,4 +1,4 @@
-import { readFileSync } from 'node:fs'
+import { readFileSync, truncateSync, writeFileSync } from 'node:fs'
 import { resolve } from 'node:path'
 import { pathToFileURL } from 'node:url'
 import { test as base, expect, type Locator, type Page } from '@playwright/test'
@@ -230,6 +230,14 @@ export const picture = (name: string) => ({
   mimeType: 'image/png',
   buffer: readFileSync('public/icons/192.png'),
 })
+
+/** A picture of more than 20 MB, as a good camera takes them. */
+export function largePicture(): string {
+  const path = test.info().outputPath('照片.png')
+  writeFileSync(path, '')
+  truncateSync(path, 20 * 1024 * 1024 + 1)
+  return path
+}
 
 /** The phone's back key. The test tool's own `goBack` would not skip history entries as browsers do. */
 export async function pressBack(page: Page): Promise<void> {

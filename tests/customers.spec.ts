@@ -282,9 +282,11 @@ test('offers the contacts of a customer, and does not take a failure for none', 
   await expect(page.getByText('手机号为空，不能拨打电话')).toBeVisible()
 })
 
-test('who may do less is offered less', async ({ page, company }) => {
+test('who may do less is offered less', async ({ page, company, swipe }) => {
   await openList(page, company, '我的客户', 'seller')
   await expect(page.getByRole('button', { name: '联系' }).first()).toBeVisible()
+  await swipe(300, 150, -140, 0)
+  await expect(button(page, '丢回公海')).toHaveCount(0)
   await expect(button(page, '新增客户')).toHaveCount(0)
   await button(page, '返回').tap()
   await page.getByRole('button', { name: '公共客户' }).last().tap()

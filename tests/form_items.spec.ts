@@ -1,5 +1,5 @@
 import { expect, type Page } from '@playwright/test'
-import { picture, sentTo, stopClock, test } from './app'
+import { largePicture, picture, sentTo, stopClock, test } from './app'
 
 const submit = (page: Page) => page.getByRole('button', { name: '提交' }).tap()
 const button = (page: Page, name: string) => page.getByRole('button', { name })
@@ -166,6 +166,11 @@ test.describe('attachments', () => {
     await add(page, '大.png')
     await expect(page.getByText('图片不能超过5M')).toBeVisible()
     await expect(page.locator('img')).toHaveCount(2)
+
+    const asked = sentTo(company, path).length
+    await page.getByLabel('添加附件').setInputFiles(largePicture())
+    await expect(page.getByText('图片不能超过20MB')).toBeVisible()
+    expect(sentTo(company, path)).toHaveLength(asked)
   })
 
   test('twelve are enough, and all show though they were picked on another phone', async ({ page, gallery }) => {

@@ -1,4 +1,5 @@
 import { getMyDetail, storeContractPending } from '../../../api/contract'
+import { cssColor } from '../../../common/colors'
 import { lines } from '../../../components/form_builder/fields'
 import { Picture } from '../../../components/pictures/picture'
 import { operate } from '../../../components/record_page/operate'
@@ -47,7 +48,7 @@ export const ContractPendingDetailPage = recordPage('ContractPendingDetail', {
       <Picture name="assets/images/contract/hetong.png" size={35} />
       <p>
         <strong>{text(data, 'signedByName')}的合同审批</strong>
-        <span>{text(data, 'statusName') || '待审核'}</span>
+        <span style={{ color: cssColor(text(data, 'statusColor'), '') }}>{text(data, 'statusName') || '待审核'}</span>
       </p>
       <p>{text(data, 'name')}</p>
       <p>NO.{text(data, 'code')}</p>
