@@ -95,7 +95,7 @@ export class NavigatorStack extends Watchable {
     if (this.#awaited !== awaited) return undefined
     this.#awaited = undefined
     if (!loaded || from !== this.topPage) return undefined
-    const entry = new PageEntry(this, route, loaded, args)
+    const entry = new PageEntry(this, route, loaded, args, true)
     this.#set([...this.entries, entry])
     return entry.result
   }
@@ -225,6 +225,8 @@ export class PageEntry extends Entry implements Navigator {
     readonly route: string,
     { name, page }: Loaded,
     args: Arguments,
+    /** It comes to lie above another page, and does not take the place of one. */
+    readonly arrives = false,
   ) {
     super(stack)
     this.store = new PageStore(page as Page<unknown>, args, this, name)

@@ -45,6 +45,7 @@ const EntryView = memo(({ entry, failure, isCovered, isInert }: EntryProps) => (
   <div
     ref={useReturn(isInert)}
     className={entry instanceof PageEntry ? styles.page : styles.popup}
+    data-arrives={entry instanceof PageEntry && entry.arrives}
     data-covered={isCovered}
     inert={isInert}
   >
@@ -59,16 +60,19 @@ const EntryView = memo(({ entry, failure, isCovered, isInert }: EntryProps) => (
 /** What had the focus when something opened above has it again afterwards. */
 function useReturn(isInert: boolean) {
   const box = useRef<HTMLDivElement>(null)
-  const focused = useRef<Element>(null)
+  const returnFocus = useRef<() => void>(undefined)
   useLayoutEffect(() => {
     const { activeElement } = document
     if (isInert) {
-      focused.current = box.current!.contains(activeElement) ? activeElement : null
+      const isHere = activeElement instanceof HTMLElement && box.current!.contains(activeElement)
+      // A ring is for those who got here by keyboard.
+      const options = { preventScroll: true, focusVisible: isHere && activeElement.matches(':focus-visible') }
+      returnFocus.current = isHere ? () => activeElement.focus(options) : undefined
       return
     }
     // Chromium may leave an uncovered page hidden when focus() finds its styles out of date.
     void box.current!.offsetHeight
-    ;(focused.current as HTMLElement | null)?.focus({ preventScroll: true })
+    returnFocus.current?.()
     settle(box.current!)
   }, [isInert])
   return box
