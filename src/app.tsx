@@ -9,7 +9,7 @@ import type { Route } from './framework/navigator'
 import type { FailureProps } from './framework/view'
 import { GlobalAction } from './global_store/action'
 import { GlobalStore } from './global_store/store'
-import { watchReturn } from './platform/absence'
+import { watchNetwork, watchReturn } from './platform/absence'
 import { stayAboveKeyboard } from './platform/keyboard'
 import { keepCode, restart } from './platform/release'
 import { explainMissingCode, takeUpRelease } from './releases'
@@ -74,7 +74,9 @@ export function createApp(open = (stack: NavigatorStack): unknown => stack.start
   watchToken(restart)
   watchReturn(changes.add) // Others have worked on meanwhile.
   // What is in sight is brought up to date at once, all else when it is seen again.
-  changes.watch(() => stack.topPage?.store.showAgain())
+  const showAgain = () => stack.topPage?.store.showAgain()
+  changes.watch(showAgain)
+  watchNetwork(showAgain) // Whatever failed is asked for again.
   void open(stack)
 
   return (

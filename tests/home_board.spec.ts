@@ -42,23 +42,49 @@ test('the home board comes section by section, and nothing moves', async ({ page
   await expect(page.getByRole('heading', { name: '我的客户' })).toBeVisible()
 })
 
-test('each section of the home board that failed offers to try again', async ({ page, company }) => {
-  for (const path of ['v1/menus', 'v1/customer/overview', 'v1/contract/getRank']) company.behave(path, { status: 500 })
-  company.behave('v1/customer/client', { refuse: '请稍后再试' })
+test('the next start keeps a place for as many rows of the menu as there were', async ({ page, company }) => {
+  let answer = (_: unknown) => {}
+  await page.route('**/api/v1/menus', async (route) => {
+    const response = await route.fetch()
+    const { data, ...rest } = await response.json()
+    await new Promise((resolve) => {
+      answer = resolve
+    })
+    await route.fulfill({ response, json: { ...rest, data: data.slice(0, 3) } })
+  })
   await openSignedIn(page, company)
-  await expect(retry(page)).toHaveCount(6)
-  company.calm()
-  for (const [place, left] of [
-    [0, 5],
-    [0, 2],
-    [0, 1],
-    [0, 0],
-  ]) {
-    await retry(page).nth(place).tap()
-    await expect(retry(page)).toHaveCount(left)
-  }
-  await expect(page.getByText('第一名')).toBeVisible()
+  const reminder = page.getByRole('heading', { name: '遗忘提醒' })
+  const place = async () => (await reminder.boundingBox())!.y
+  const first = await place()
+  answer(undefined)
+  await expect.poll(place).toBe(first - page.viewportSize()!.width / 4)
+  await page.reload()
+  await reminder.waitFor()
+  expect(await place()).toBe(first - page.viewportSize()!.width / 4)
 })
+
+for (const [name, bringBack] of [
+  ['one tap', (page: Page) => retry(page).first().tap()],
+  ['the network, when it is back,', (page: Page) => page.evaluate(() => dispatchEvent(new Event('online')))],
+] as const) {
+  test(`${name} asks for all that the home board lacks`, async ({ page, company }) => {
+    for (const path of ['menus', 'banners', 'customer/overview', 'contract/getRank']) {
+      company.behave(`v1/${path}`, { status: 500 })
+    }
+    company.behave('v1/customer/client', { refuse: '请稍后再试' })
+    await page.route('**/files/banner/*', (route) => route.abort())
+    await openSignedIn(page, company)
+    await expect(retry(page)).toHaveCount(6)
+    const banner = page.locator('main img').first()
+    await expect(banner).toHaveAttribute('src', /^data:/)
+    company.calm()
+    await page.unroute('**/files/banner/*')
+    await bringBack(page)
+    await expect(retry(page)).toHaveCount(0)
+    await expect(page.getByText('第一名')).toBeVisible()
+    await expect(banner).toHaveAttribute('src', /banner/)
+  })
+}
 
 test('every menu of the home tab and every link of the analysis tab opens its screen', async ({ page, company }) => {
   await openSignedIn(page, company)

@@ -54,10 +54,8 @@ test.describe('the main board', () => {
     expect(asked.slice(0, 2)).toEqual(['v1/profile', 'v1/permissions'])
     expect(asked.slice(2).sort()).toEqual([...sections, 'v1/office/bulletin/getBulletin'])
 
-    for (const left of [2, 1, 0]) {
-      await retry.first().tap()
-      await expect(retry).toHaveCount(left)
-    }
+    await retry.first().tap()
+    await expect(retry).toHaveCount(0)
     await expect(page.getByText('第一名')).toBeVisible()
   })
 

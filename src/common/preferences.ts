@@ -2,6 +2,7 @@ import { storage, watchStorage } from '../platform/storage'
 
 const tokenKey = 'api_token_key'
 const checkTimeKey = 'update_check_time'
+const menuCountKey = 'home_menu_count'
 
 /**
  * The token type, a blank and the access token: what requests carry as `authorization`.
@@ -19,3 +20,7 @@ export function getUpdateCheckTime(): number | undefined {
   return text ? Number(text) : undefined
 }
 export const setUpdateCheckTime = (time: number) => storage.setItem(checkTimeKey, String(time))
+
+/** How many items the menu of the home tab had last time; most have eight. */
+export const getMenuCount = (): number => Number(storage.getItem(menuCountKey) ?? 8)
+export const setMenuCount = (count: number) => storage.setItem(menuCountKey, String(count))

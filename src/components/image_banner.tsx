@@ -1,13 +1,11 @@
-import { useEffect, useRef } from 'react'
+import { useEffect, useRef, useState } from 'react'
 import styles from './image_banner.module.css'
+import { pictureUrl } from './pictures/picture'
 
 const pause = 3000
 const ease = 'cubic-bezier(0.25, 0.1, 0.25, 1)'
 
-/**
- * Pictures that fill their place one at a time: they move on by themselves and can be swiped. One that cannot be loaded
- * leaves its place empty.
- */
+/** Pictures that fill their place one at a time: they move on by themselves and can be swiped. */
 export function ImageBanner({ images }: { readonly images: readonly string[] }) {
   const strip = useRef<HTMLDivElement>(null)
 
@@ -26,16 +24,18 @@ export function ImageBanner({ images }: { readonly images: readonly string[] }) 
     <div ref={strip} className={styles.strip}>
       {images.map((address, index) => (
         <div key={index}>
-          <img
-            src={address}
-            alt=""
-            draggable={false}
-            onError={({ currentTarget }) => currentTarget.removeAttribute('src')}
-          />
+          <Banner address={address} />
         </div>
       ))}
     </div>
   )
+}
+
+/** A drawn picture stands in for one that cannot be loaded. */
+function Banner({ address }: { readonly address: string }) {
+  const [broken, setBroken] = useState<string>()
+  const source = address === broken ? pictureUrl('assets/images/banner.png') : address
+  return <img src={source} alt="" draggable={false} onError={() => setBroken(address)} />
 }
 
 /** The strip is at its new place at once; only the images glide there, so that a finger can take over any time. */

@@ -10,3 +10,6 @@ export function watchReturn(watcher: () => void): void {
     else if (clock.now() - left > longAbsence) watcher()
   })
 }
+
+/** Runs `watcher` when the phone has a network again. */
+export const watchNetwork = (watcher: () => void) => addEventListener('online', watcher)

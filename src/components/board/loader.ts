@@ -10,6 +10,7 @@ interface Section {
   /** Which of these requests brought what the board shows. */
   shown: number
   progress: Progress
+  again: () => unknown
 }
 
 /** Brings the sections of a board, each by itself. An answer that comes after a newer one is left out. */
@@ -25,6 +26,7 @@ export class BoardLoader<S extends string> extends Watchable {
   ): Promise<void> {
     const section = this.#section(name)
     const turn = ++section.asked
+    section.again = () => this.bring(name, request, show)
     if (section.progress === 'failed') this.#change(section, 'loading')
     const answer = await request()
     if (turn < section.shown) return
@@ -37,10 +39,15 @@ export class BoardLoader<S extends string> extends Watchable {
     }
   }
 
+  /** Asks again for all that failed: mostly they lacked the same network. */
+  readonly retry = (): void => {
+    for (const { progress, again } of this.#sections.values()) if (progress === 'failed') again()
+  }
+
   #section(name: string): Section {
     const known = this.#sections.get(name)
     if (known) return known
-    const section: Section = { asked: 0, shown: 0, progress: 'loading' }
+    const section: Section = { asked: 0, shown: 0, progress: 'loading', again: () => {} }
     this.#sections.set(name, section)
     return section
   }

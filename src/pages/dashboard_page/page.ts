@@ -1,7 +1,6 @@
 import { loadPermissions, loadUserInfo } from '../../components/signed_in_user'
 import { Lifecycle } from '../../framework/action'
 import { type Context, effectOf, page, reducerOf } from '../../framework/component'
-import { HomeAction } from './home/action'
 import { DashboardAction, type DashboardState, initState, slots } from './tabs'
 import { DashboardView } from './view'
 
@@ -10,7 +9,7 @@ export const DashboardPage = page({
   initState,
   buildEffect: effectOf<DashboardState>((on) => {
     on(Lifecycle.changedDependencies, _onInit)
-    on(Lifecycle.uncovered, _onUncovered)
+    on(Lifecycle.uncovered, _onInit)
   }),
   buildReducer: reducerOf<DashboardState>((on, put) => on(DashboardAction.changeTab, put('currentIndex'))),
   buildView: DashboardView,
@@ -20,12 +19,4 @@ export const DashboardPage = page({
 function _onInit(context: Context) {
   void loadUserInfo(context)
   void loadPermissions(context)
-}
-
-/** The screen that has just closed may have changed what the home tab counts. */
-function _onUncovered(context: Context) {
-  void context.dispatch(HomeAction.toGetTrip())
-  void context.dispatch(HomeAction.toGetOverView())
-  void context.dispatch(HomeAction.toGetRank())
-  _onInit(context)
 }

@@ -8,13 +8,12 @@ import { RankItem } from '../../components/rank/rank_items'
 import { Face } from '../../components/refresh/face'
 import type { ViewProps } from '../../framework/component'
 import { useWatch } from '../../framework/watchable'
-import { MainAction } from './action'
 import { BulletinTicker } from './bulletin_ticker'
 import { CustomerChart, ProfitChart, strip } from './charts'
 import type { MainState } from './state'
 import styles from './view.module.css'
 
-export function MainView({ state, dispatch, context }: ViewProps<MainState>) {
+export function MainView({ state, context }: ViewProps<MainState>) {
   const { bulletins, bulletinController, mainOverview, mainProfitTrends, ranks, loader } = state
   const { progressOf } = useWatch(loader)
   const company = useUser()?.company ?? ''
@@ -70,7 +69,7 @@ export function MainView({ state, dispatch, context }: ViewProps<MainState>) {
               <Face
                 progress={progressOf('overview')}
                 isEmpty={mainOverview.statusCounts.length === 0}
-                onRetry={() => dispatch(MainAction.initOverview())}
+                onRetry={loader.retry}
               >
                 <CustomerChart {...mainOverview} />
               </Face>
@@ -78,11 +77,7 @@ export function MainView({ state, dispatch, context }: ViewProps<MainState>) {
             <hr />
             <h2>收益走势</h2>
             <div className={`${styles.profits} ${strip}`}>
-              <Face
-                progress={progressOf('profitTrend')}
-                isEmpty={mainProfitTrends.length === 0}
-                onRetry={() => dispatch(MainAction.initProfitTrend())}
-              >
+              <Face progress={progressOf('profitTrend')} isEmpty={mainProfitTrends.length === 0} onRetry={loader.retry}>
                 <ProfitChart trends={mainProfitTrends} />
               </Face>
             </div>
@@ -91,11 +86,7 @@ export function MainView({ state, dispatch, context }: ViewProps<MainState>) {
           <section>
             <h2>本月TOP10排行榜</h2>
             <div className={styles.ranks}>
-              <Face
-                progress={progressOf('rank')}
-                isEmpty={ranks.length === 0}
-                onRetry={() => dispatch(MainAction.initRank())}
-              >
+              <Face progress={progressOf('rank')} isEmpty={ranks.length === 0} onRetry={loader.retry}>
                 {ranks.map((rank, index) => (
                   <RankItem key={index} item={rank} width="calc(50vw - 28px)" />
                 ))}

@@ -4,11 +4,9 @@ import type { MenuItem } from '../../../model/user'
 import type { Charts, TripCounts } from './state'
 
 export const HomeAction = actions('HomeAction', {
-  toGetMenus: actionType(),
   toGetTrip: actionType(),
   toGetOverView: actionType(),
   toGetRank: actionType(),
-  toGetCharts: actionType(),
   changeBanners: actionType<readonly string[]>(),
   changeMenus: actionType<readonly MenuItem[]>(),
   changeTrip: actionType<TripCounts>(),

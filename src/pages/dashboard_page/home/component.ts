@@ -9,7 +9,7 @@ export const HomeComponent = component<HomeState>({
   buildEffect,
   buildReducer: reducerOf((on, put) => {
     on(HomeAction.changeBanners, put('banners'))
-    on(HomeAction.changeMenus, put('menus'))
+    on(HomeAction.changeMenus, (_, menus) => ({ menus, menuCount: menus.length }))
     on(HomeAction.changeTrip, ({ tripCounts }, counts) => ({ tripCounts: { ...tripCounts, ...counts } }))
     on(HomeAction.changeOverView, put('overview'))
     on(HomeAction.changeRank, put('ranks'))

@@ -1,6 +1,7 @@
 import { getClient } from '../../../api/customer'
 import { getMyBanners, getMyHomeMenus } from '../../../api/logined_info'
 import { getOverview, getRank } from '../../../api/main'
+import { setMenuCount } from '../../../common/preferences'
 import { bringing } from '../../../components/board/loader'
 import { Lifecycle } from '../../../framework/action'
 import { type Context, effectOf } from '../../../framework/component'
@@ -8,17 +9,23 @@ import { listQuery } from '../../../model/paged'
 import { HomeAction } from './action'
 import type { HomeState, TripCounts } from './state'
 
-const getMenus = bringing('menus', (context) => getMyHomeMenus(context, { type: '' }), HomeAction.changeMenus)
+const getMenus = bringing(
+  'menus',
+  (context) => getMyHomeMenus(context, { type: '' }),
+  (menus) => {
+    setMenuCount(menus.length)
+    return HomeAction.changeMenus(menus)
+  },
+)
 const getBanners = bringing('banners', getMyBanners, HomeAction.changeBanners)
 const getCharts = bringing('charts', () => import('./charts').catch(() => undefined), HomeAction.changeCharts)
 
 export const buildEffect = effectOf<HomeState>((on) => {
   on(Lifecycle.changedDependencies, _onInit)
-  on(HomeAction.toGetMenus, getMenus)
+  on(Lifecycle.uncovered, _onInit)
   on(HomeAction.toGetTrip, _onGetTrip)
   on(HomeAction.toGetOverView, bringing('overview', getOverview, HomeAction.changeOverView))
   on(HomeAction.toGetRank, bringing('ranks', getRank, HomeAction.changeRank))
-  on(HomeAction.toGetCharts, getCharts)
 })
 
 /** Figures change all day, menus and banners don't. All come side by side; the charts follow what they show. */

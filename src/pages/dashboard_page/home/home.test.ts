@@ -1,6 +1,5 @@
 import { expect, test } from 'vitest'
 import { withSampleCompany } from '../../../api/testing'
-import { Lifecycle } from '../../../framework/action'
 import { page } from '../../../framework/component'
 import type { Navigator } from '../../../framework/navigator'
 import { PageStore } from '../../../framework/page_store'
@@ -10,7 +9,7 @@ import { initState } from './state'
 
 const company = withSampleCompany()
 
-test('what failed is asked for again, and figures outlast a failure', async () => {
+test('what failed is asked for again when the tab is seen again, and figures outlast a failure', async () => {
   const { server } = company
   const { requests } = server
   const store = new PageStore(page({ ...HomeComponent, initState }), {}, {} as Navigator)
@@ -25,7 +24,8 @@ test('what failed is asked for again, and figures outlast a failure', async () =
 
   server.reset()
   server.behave('v1/customer/client', { refuse: '请稍后再试' })
-  void store.root.run(Lifecycle.changedDependencies())
+  store.cover(true)
+  store.cover(false)
   await expect.poll(() => store.root.state.menus).toHaveLength(8)
   await store.root.dispatch(HomeAction.toGetTrip())
   expect(store.root.state.tripCounts).toEqual(tripCounts)

@@ -1,3 +1,4 @@
+import { getMenuCount } from '../../../common/preferences'
 import { BoardLoader } from '../../../components/board/loader'
 import type { MainOverview, MainRank } from '../../../model/board'
 import type { MenuItem } from '../../../model/user'
@@ -14,6 +15,8 @@ export type Charts = typeof import('./charts')
 export const initState = () => ({
   banners: [] as readonly string[],
   menus: [] as readonly MenuItem[],
+  /** How many items the menu has; until it has come, how many it had last time, so that its place is as high. */
+  menuCount: getMenuCount(),
   tripCounts: {} as TripCounts,
   overview: undefined as MainOverview | undefined,
   ranks: [] as readonly MainRank[],

@@ -8,16 +8,13 @@ import { Face } from '../../../components/refresh/face'
 import type { ViewProps } from '../../../framework/component'
 import { useWatch } from '../../../framework/watchable'
 import { MenuGrid } from '../menu_grid'
-import { HomeAction } from './action'
 import type { Charts, HomeState } from './state'
 import styles from './view.module.css'
 
-export function HomeView({ state, dispatch, context: { navigator } }: ViewProps<HomeState>) {
-  const { banners, menus, tripCounts, overview, ranks, charts, loader } = state
+export function HomeView({ state, context: { navigator } }: ViewProps<HomeState>) {
+  const { banners, menus, menuCount, tripCounts, overview, ranks, charts, loader } = state
   const { progressOf } = useWatch(loader)
-  const getOverview = () => dispatch(HomeAction.toGetOverView())
-  /** Two rows are what most menus have; their place is kept until the menu has come. */
-  const menuRows = progressOf('menus') === 'loaded' ? Math.max(1, Math.ceil(menus.length / 4)) : 2
+  const menuRows = Math.max(1, Math.ceil(menuCount / 4))
 
   const chart = (title: string, icon: string, total: number | undefined, draw: (charts: Charts) => ReactNode) =>
     total !== 0 && (
@@ -26,7 +23,7 @@ export function HomeView({ state, dispatch, context: { navigator } }: ViewProps<
           <Face
             progress={progressOf(overview ? 'charts' : 'overview')}
             isEmpty={!overview || !charts}
-            onRetry={() => (overview ? dispatch(HomeAction.toGetCharts()) : getOverview())}
+            onRetry={loader.retry}
           >
             <WhenSeen>{() => draw(charts!)}</WhenSeen>
           </Face>
@@ -42,18 +39,14 @@ export function HomeView({ state, dispatch, context: { navigator } }: ViewProps<
         )}
       </div>
       <div className={styles.menus} style={{ height: `${menuRows * 25}cqw` }}>
-        <Face
-          progress={progressOf('menus')}
-          isEmpty={menus.length === 0}
-          onRetry={() => dispatch(HomeAction.toGetMenus())}
-        >
+        <Face progress={progressOf('menus')} isEmpty={menus.length === 0} onRetry={loader.retry}>
           <MenuGrid items={menus} />
         </Face>
       </div>
 
       <Panel title="简报看板" icon="kanban">
         <div style={{ height: 160 }}>
-          <Face progress="failed" isEmpty={progressOf('overview') === 'failed'} onRetry={getOverview}>
+          <Face progress="failed" isEmpty={progressOf('overview') === 'failed'} onRetry={loader.retry}>
             <div className={styles.figures} data-known={!!overview}>
               <Figure title="新增客户数（个）" count={overview?.customerCount} />
               <Figure title="跟进客户数（个）" count={overview?.datingCount} />
@@ -69,7 +62,7 @@ export function HomeView({ state, dispatch, context: { navigator } }: ViewProps<
           <Face
             progress="failed"
             isEmpty={progressOf('threeCount') === 'failed' && progressOf('sevenCount') === 'failed'}
-            onRetry={() => dispatch(HomeAction.toGetTrip())}
+            onRetry={loader.retry}
           >
             <div className={styles.figures} data-known={Object.keys(tripCounts).length > 0}>
               <button type="button" onClick={() => navigator.push('customerClient', { three: true })}>
@@ -93,11 +86,7 @@ export function HomeView({ state, dispatch, context: { navigator } }: ViewProps<
       {(ranks.length > 0 || progressOf('ranks') !== 'loaded') && (
         <Panel title="本月TOP10" icon="paihang" iconSize={34}>
           <div style={{ display: 'grid', gridTemplateColumns: 'minmax(0, 1fr)', minHeight: 96 }}>
-            <Face
-              progress={progressOf('ranks')}
-              isEmpty={ranks.length === 0}
-              onRetry={() => dispatch(HomeAction.toGetRank())}
-            >
+            <Face progress={progressOf('ranks')} isEmpty={ranks.length === 0} onRetry={loader.retry}>
               {ranks.map((rank, index) => (
                 <SaleRankItem key={index} item={rank} />
               ))}
