@@ -47,6 +47,8 @@ const EntryView = memo(({ entry, failure, isCovered, isInert }: EntryProps) => (
     className={entry instanceof PageEntry ? styles.page : styles.popup}
     data-arrives={entry instanceof PageEntry && entry.arrives}
     data-covered={isCovered}
+    // It stays in sight for a moment, but whoever looks for something to read or to touch finds the new page only.
+    aria-hidden={isCovered}
     inert={isInert}
   >
     {entry instanceof PageEntry ? (

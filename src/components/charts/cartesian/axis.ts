@@ -118,7 +118,12 @@ export class AxisState {
       maximum = Math.max(maximum, extremes.maximum)
     }
     const { settings } = this
-    if (minimum > maximum) return settings instanceof CategoryAxis ? undefined : rangeOf(0, 5)
+    if (minimum > maximum) {
+      if (settings instanceof CategoryAxis) return undefined
+      ;[minimum, maximum] = [0, 5]
+    }
+    minimum = settings.minimum ?? minimum
+    maximum = settings.maximum ?? maximum
     const isBetweenTicks = settings instanceof CategoryAxis && settings.labelPlacement === LabelPlacement.betweenTicks
     // A level line still needs a range with a height, also where adding 1 to a huge value changes nothing.
     const width = minimum === maximum && !isBetweenTicks ? Math.max(1, Math.abs(maximum) / 1e12) : 0

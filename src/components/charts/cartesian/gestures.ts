@@ -29,6 +29,20 @@ export function answerTouches(chart: CartesianChart) {
 
   const zoom = () => chart.options.zoomPanBehavior
 
+  /** The first two fingers pinch. */
+  const track = (pointer: number, at: Point) => {
+    if (zoom().enablePinching && fingers.size < 2) fingers.set(pointer, { start: at, now: at })
+    return fingers.get(pointer)
+  }
+
+  /** What the fingers did so far counts no more; they begin anew where they move next. */
+  const forgetMoves = () => {
+    zoomPan.endPinch()
+    fingers.clear()
+    isPinching = false
+    lastDrag = undefined
+  }
+
   /** Those switched on. With selection zooming on, a long press draws its rectangle instead of the crosshair. */
   const followers = () =>
     (['trackballBehavior', 'crosshairBehavior'] as const).flatMap((name) => {
@@ -72,13 +86,13 @@ export function answerTouches(chart: CartesianChart) {
 
   const touches: Touches = {
     pointerDown(at, pointer) {
-      if (zoom().enablePinching && fingers.size < 2) fingers.set(pointer, { start: at, now: at })
+      track(pointer, at)
       if (isPinching) return
       if (chart.options.selectionGesture === ActivationMode.singleTap) selection.select(at)
       follow(at, 'down')
     },
     pointerMove(at, pointer) {
-      const finger = fingers.get(pointer)
+      const finger = fingers.get(pointer) ?? track(pointer, at)
       if (!finger) return
       // A pinch starts where both fingers are now, whatever they or others did before.
       if (!isPinching) for (const each of fingers.values()) each.start = each.now
@@ -143,7 +157,9 @@ export function answerTouches(chart: CartesianChart) {
     /** The chart was laid out anew: its points stand elsewhere. */
     laidOut(pass: CartesianPass) {
       tooltip.hide()
-      if (chart.reason !== 'resized') selection.begin(pass)
+      // The phone was turned: the fingers are elsewhere on the chart, though they have not moved.
+      if (chart.reason === 'resized') forgetMoves()
+      else selection.begin(pass)
       for (const { layer } of followers()) layer.refresh()
     },
     stop() {

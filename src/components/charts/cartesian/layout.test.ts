@@ -111,6 +111,11 @@ describe('values', () => {
     { values: [1e21, 3e21], texts: '0 1e+21 2e+21 3e+21 4e+21' },
   ])('$values read $texts', ({ values, texts }) => expect(yTexts(values)).toBe(texts))
 
+  test('a given end stands in for the least or the greatest value', () => {
+    expect(yTexts([12_800.5], { minimum: 0 })).toBe('0 5000 10000 15000 20000')
+    expect(yTexts([0, 0], { minimum: 0, maximum: 5 })).toBe(yTexts([]))
+  })
+
   test('an interval that would never end, or leaves its labels no room, gives way to a computed one', () => {
     const computed = yTexts([3, 40])
     expect(yTexts([3, 11], { interval: 1 })).toBe('0 1 2 3 4 5 6 7 8 9 10 11 12')

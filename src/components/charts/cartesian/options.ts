@@ -114,13 +114,14 @@ export abstract class ChartAxis extends Settings {
   readonly interactiveTooltip = new InteractiveTooltip()
   /** Between two labels, in place of the computed one. */
   readonly interval?: number
+  /** In place of the least and the greatest value; the range has its padding all the same. */
+  readonly minimum?: number
+  readonly maximum?: number
 
   readonly plotBands: readonly unknown[] = []
   readonly crossesAt?: unknown
   readonly associatedAxisName?: string
   readonly placeLabelsNearAxisLine: boolean = true
-  readonly minimum?: number
-  readonly maximum?: number
   readonly visibleMinimum?: number
   readonly visibleMaximum?: number
 }

@@ -129,6 +129,21 @@ test('a pinch counts from its start, whatever comes meanwhile', () => {
   }
 })
 
+test('a phone that is turned during a pinch keeps what was in sight until the fingers move on', () => {
+  const chart = zoomable()
+  const { touches } = chart
+  touches.pointerDown!({ x: 100, y: 50 }, 1)
+  touches.pointerDown!({ x: 200, y: 150 }, 2)
+  touches.pointerMove!({ x: 50, y: 0 }, 1)
+  touches.pointerMove!({ x: 250, y: 200 }, 2)
+  chart.chart.resize({ width: 200, height: 300 })
+  touches.pointerMove!({ x: 150, y: 75 }, 1)
+  touches.pointerMove!({ x: 50, y: 225 }, 2)
+  expect(windowsOf(chart)).toEqual([middle, middle])
+  touches.pointerMove!({ x: 0, y: 225 }, 2)
+  expect(windowsOf(chart)[0]).not.toEqual(middle)
+})
+
 test('an empty chart cannot hide what comes later', () => {
   const chart = zoomable()
   chart.update({ series: [line([])] })

@@ -17,6 +17,12 @@ interface Props<T> extends TrendLook<T> {
   readonly animationDuration?: number
 }
 
+/** A level line has no range of its own, such as that of a month's first day: it stands above zero. */
+function rangeOfLevel(figures: readonly (number | null)[]) {
+  const [level, ...others] = new Set(figures.filter((figure) => figure !== null))
+  return level === undefined || others.length > 0 ? {} : { minimum: 0, maximum: level || 5 }
+}
+
 /** A figure, day by day. */
 export const TrendChart = <T extends { readonly day: string }>({
   days,
@@ -31,7 +37,14 @@ export const TrendChart = <T extends { readonly day: string }>({
     primaryXAxis={
       new CategoryAxis({ edgeLabelPlacement: EdgeLabelPlacement.shift, interval: 1, majorGridLines: { width: 0 } })
     }
-    primaryYAxis={new NumericAxis({ axisLine: { width: 0 }, majorTickLines: { size: 0, width: 1 }, interval })}
+    primaryYAxis={
+      new NumericAxis({
+        axisLine: { width: 0 },
+        majorTickLines: { size: 0, width: 1 },
+        interval,
+        ...rangeOfLevel(days.map(figureOf)),
+      })
+    }
     tooltipBehavior={{ enable: true, format: `${dateText(new Date(clock.now())).slice(0, 7)}-point.x : point.y` }}
     zoomPanBehavior={{
       enablePinching: true,
