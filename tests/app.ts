@@ -248,9 +248,9 @@ export async function pressBack(page: Page): Promise<void> {
 /** A press that the app refuses: the browser goes back, and the app forth again. */
 export async function pressBackInVain(page: Page): Promise<void> {
   const hasReturned = page.evaluate(() => {
-    const { depth } = history.state
+    const { length } = history.state
     return new Promise<void>((resolve) =>
-      addEventListener('popstate', ({ state }) => state.depth === depth && resolve()),
+      addEventListener('popstate', ({ state }) => state?.length === length && resolve()),
     )
   })
   await pressBack(page)
@@ -270,6 +270,9 @@ export async function pressBackTwice(page: Page): Promise<void> {
   await page.waitForFunction((text) => document.body.textContent.includes(text), question)
   await press()
 }
+
+/** How many things the browser's history stands above the first screen. */
+export const historyDepth = (page: Page) => page.evaluate((): number => history.state?.at(-1).depth ?? 0)
 
 async function backKeyOf(page: Page) {
   const devtools = await page.context().newCDPSession(page)

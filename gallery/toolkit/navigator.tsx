@@ -1,10 +1,12 @@
+import { pressedTwice } from '../../src/common/pressed_twice'
+import { install } from '../../src/common/surface'
 import { FailedPage } from '../../src/components/failed_page'
 import { actions, actionType } from '../../src/framework/action'
 import type { ViewProps } from '../../src/framework/component'
 import { type Context, page, reducerOf } from '../../src/framework/component'
 import { Dialog } from '../../src/toolkit/dialog'
 import { followBackKey } from '../../src/toolkit/navigator/back_key'
-import { NavigatorStack } from '../../src/toolkit/navigator/stack'
+import { leavingTime, NavigatorStack } from '../../src/toolkit/navigator/stack'
 import { NavigatorView } from '../../src/toolkit/navigator/view'
 import { ToastView, toaster } from '../../src/toolkit/toast'
 
@@ -74,12 +76,10 @@ function ask(context: Context) {
 }
 
 const stack = new NavigatorStack({ load: async () => ({ name: 'LevelPage', page: LevelPage }) })
+install({ toast: toaster.show })
 followBackKey(stack)
 void stack.startOver('loadUrl').then(() => {
-  stack.topPage?.guard(() => {
-    toaster.show('再按一次退出APP', 'bottom')
-    return false
-  })
+  stack.topPage?.guard(pressedTwice('再按一次退出APP', leavingTime))
 })
 
 export default function Navigator() {
