@@ -142,10 +142,8 @@ test('an order is put together, sent, shipped in part, bought for the rest and c
   await expect(page.getByRole('heading', { name: '销售订单' })).toBeVisible()
   await expect(page.getByRole('button', { name: customer }).first()).toContainText('522.73元已完成')
 
-  await button(page, '返回').tap()
-  await expect(page.getByText('状态： 已完成')).toBeVisible()
-  await button(page, '关闭').tap()
-  await expect(page.getByRole('button', { name: customer }).first()).toContainText('522.73元已完成')
+  await pressBack(page)
+  await expect(page.getByRole('heading', { level: 1 })).toHaveText('CRM')
 })
 
 test('a lost network loses nothing, creates no second order and takes none for an earlier one', async ({

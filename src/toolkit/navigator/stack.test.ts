@@ -59,12 +59,25 @@ test('things close by themselves only, in any order and once', async () => {
   expect(page.show(() => null).isOpen).toBe(false)
 })
 
-test('a list that takes the place of a form also takes that of the same list below', async () => {
-  const { page: list } = await open('orders')
+test.each<[below: string[], left: string[]]>([
+  [['orders'], ['root', 'orders']],
+  [
+    ['orders', 'detail'],
+    ['root', 'orders'],
+  ],
+  [
+    ['orders', 'typed'],
+    ['root', 'orders', 'typed', 'orders'],
+  ],
+])('a list that takes the place of a form above %j also takes that of the same list', async (below, left) => {
+  for (const route of below) {
+    const { page } = await open(route)
+    if (route !== 'detail') page.guard(() => true) // it may hold something
+  }
   const { page: form } = await open('form')
   void form.replace('orders')
   await arrive('orders')
-  expect([routes(), list.isOpen]).toEqual([['root', 'orders'], false])
+  expect(routes()).toEqual(left)
 })
 
 test('the last screen closes into the one that the app is left from', async () => {

@@ -104,10 +104,12 @@ export class NavigatorStack extends Watchable {
     if (!from.isOpen) return
     const loaded = await this.#load(route)
     if (!loaded || !from.isOpen) return
-    // Whoever goes back from a list does not want to find the same one below, as it was before.
-    const below = this.entries.slice(0, this.entries.indexOf(from)).findLast((entry) => entry instanceof PageEntry)
+    // Whoever goes back from a list does not want to find the same one below, nor what it led to, as they were before.
     const isList = Object.keys(args).length === 0
-    const first = isList && below?.route === route ? below : from
+    const below = this.entries.slice(0, this.entries.indexOf(from)).filter((entry) => entry instanceof PageEntry)
+    const same = isList ? below.findLastIndex((entry) => entry.route === route) : -1
+    const losesNothing = same >= 0 && !below.slice(same + 1).some((entry) => entry.isGuarded)
+    const first = losesNothing ? below[same] : from
     this.#exchange(this.entries.slice(this.entries.indexOf(first)), new PageEntry(this, route, loaded, args))
   }
 

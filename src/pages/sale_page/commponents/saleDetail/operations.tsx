@@ -59,7 +59,8 @@ export function orderOperations(context: Context<RecordState<Sales>>) {
   })
 }
 
+/** The order as it was is not to be gone back to. */
 function toOrders({ broadcast, navigator }: Context) {
   broadcast(SaleAction.refreshList())
-  void navigator.push('sale')
+  void navigator.replace('sale')
 }
