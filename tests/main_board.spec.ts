@@ -91,7 +91,8 @@ test.describe('the main board', () => {
     const drawer = page.getByRole('dialog', { name: '菜单' })
     for (const [from, isOpen] of [
       [60, false],
-      [4, true],
+      [4, false],
+      [30, true],
     ] as const) {
       const finger = await touch(page, from, 400)
       await finger.moveTo(from + 20)

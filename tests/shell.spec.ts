@@ -1,5 +1,16 @@
 import { expect, type Page } from '@playwright/test'
-import { openSignedIn, pressBack, pressBackTwice, signIn, standsStill, test, touchesOn } from './app'
+import {
+  button,
+  openMenu,
+  openSignedIn,
+  pressBack,
+  pressBackTwice,
+  showScreen,
+  signIn,
+  standsStill,
+  test,
+  touchesOn,
+} from './app'
 
 const tab = (page: Page, label: string) => page.getByRole('navigation').getByRole('button', { name: label })
 const title = (page: Page, text: string) => page.getByRole('heading', { level: 1, name: text, exact: true })
@@ -109,4 +120,27 @@ test('a shared phone: signing out needs the server, and the next user starts afr
   await expect(page.getByText('陈思远')).toBeHidden()
   const ended = company.requests.findIndex(({ path }) => path === 'logout')
   expect(company.requests.slice(ended).map(({ path }) => path)).toContain('v1/profile')
+})
+
+test('a long swipe to the right leaves no screen, and one from near the edge opens the drawer of a ranking', async ({
+  page,
+  company,
+  swipe,
+}) => {
+  await openSignedIn(page, company)
+  await openMenu(page, '我的客户')
+  await page.getByRole('article').first().waitFor()
+  await swipe(100, 400, 220, 0)
+  await button(page, '新增客户').tap()
+  await page.getByRole('heading', { name: '新增客户' }).waitFor()
+  await swipe(100, 400, 220, 0)
+  await pressBack(page)
+  await expect(page.getByRole('heading')).toHaveText('我的客户')
+
+  await showScreen(page, company, 'saleRanking')
+  await page.getByText('陈思远').waitFor()
+  await swipe(100, 400, 220, 0)
+  await swipe(30, 400, 220, 0)
+  await pressBack(page) // the drawer
+  await expect(page.getByRole('heading')).toHaveText('业务员排行')
 })

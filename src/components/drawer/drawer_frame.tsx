@@ -10,7 +10,10 @@ interface Props {
   readonly children: (open: () => void) => ReactNode
 }
 
-/** A screen with a side drawer, which also opens by a swipe from the left edge. */
+/**
+ * A screen with a side drawer, which also opens by a swipe from near the left edge: one from the edge itself is the
+ * phone's own way back.
+ */
 export function DrawerFrame({ context, children }: Props) {
   const start = useRef<{ x: number; y: number }>(undefined)
 
@@ -24,7 +27,7 @@ export function DrawerFrame({ context, children }: Props) {
 
   function beginSwipe({ touches }: TouchEvent) {
     const { clientX: x, clientY: y } = touches[0]
-    start.current = x < 24 ? { x, y } : undefined
+    start.current = x >= 20 && x <= 40 ? { x, y } : undefined
   }
 
   function swipe({ touches }: TouchEvent) {
