@@ -19,6 +19,7 @@ export function followBackKey(stack: NavigatorStack): void {
   let timer: ReturnType<typeof setTimeout> | undefined
 
   function take(event: KeyEvent) {
+    if (isRestarting) return
     const { at } = trail
     const [after, move] = next(trail, event)
     trail = after
@@ -41,10 +42,7 @@ export function followBackKey(stack: NavigatorStack): void {
     }, 1000)
   }
 
-  function follow() {
-    if (isRestarting) return
-    take({ type: 'stack', depth: stack.depth, opened: stack.entries.length, isTouched: isTouched() })
-  }
+  const follow = () => take({ type: 'stack', depth: stack.depth, opened: stack.entries.length, isTouched: isTouched() })
 
   const followSoon = () => {
     clearTimeout(timer)
