@@ -79,7 +79,7 @@ const stack = new NavigatorStack({ load: async () => ({ name: 'LevelPage', page:
 install({ toast: toaster.show })
 followBackKey(stack)
 void stack.startOver('loadUrl').then(() => {
-  stack.topPage?.guard(pressedTwice('再按一次退出APP', leavingTime))
+  stack.topPage?.guard(pressedTwice(() => '再按一次退出APP', leavingTime))
 })
 
 export default function Navigator() {
