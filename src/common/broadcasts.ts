@@ -1,6 +1,7 @@
 import { actions, actionType } from '../framework/action'
 
-// What a screen broadcasts after a change, so that the lists and details that may show it load anew.
+// What a screen broadcasts after a change, so that covered lists that may show it are up to date before they are seen again.
+// Without it they ask when they are seen (`reading.ts`): a new screen needs none.
 
 /** The customers of the signed-in user. */
 export const CustomerRecordListAction = actions('CustomerRecordListAction', { refresh: actionType() })

@@ -1,5 +1,6 @@
 import { dateTimeText, parseDate } from '../../common/dates'
 import type { Navigator } from '../../framework/navigator'
+import { clock } from '../../platform/clock'
 import type { Control } from '../../toolkit/form/form_field'
 import { PickerBox } from '../../toolkit/picker/picker_box'
 import { chooseDate, chooseTime } from './choose_date'
@@ -26,7 +27,7 @@ export function DateField({ value, onChange, precision = 'day', ...box }: Props)
   const date = dateIn(value)
 
   async function choose(navigator: Navigator) {
-    const present = date ?? new Date()
+    const present = date ?? new Date(clock.now())
     const day = await chooseDate(navigator, present, first, last)
     if (!day) return
     const time = precision === 'day' ? undefined : await chooseTime(navigator, day, present)
