@@ -1,0 +1,90 @@
+import { expect } from '@playwright/test'
+import { ask, sentTo, test } from './app'
+import { roads } from './roads'
+import { hasWebKit, openWebKit } from './webkit'
+
+test('in WebKit an order is sold, the back key asks before it leaves, and every screen opens', async ({ company }) => {
+  test.skip(!hasWebKit, 'the packages webkit2gtk-driver and xvfb are missing')
+  test.setTimeout(180_000)
+  const [customer] = (await ask(company, 'demo', 'v1/customer/signing', {})).lists
+  const webkit = await openWebKit()
+  const { goTo, run, see, tap, type } = webkit
+  try {
+    await goTo(company.url)
+    await run(keepErrors)
+    await type('用户名', 'demo')
+    await type('密码', 'velmoro')
+    await tap('提交')
+    for (const tab of ['待办', '数据', '我的', '工作台', 'CRM']) await tap(tab)
+
+    await tap('销售订单')
+    await tap('新增销售单')
+    await tap('选择客户')
+    await tap(`选择${customer.name}`)
+    await tap('选择')
+    await tap('选择产品')
+    await type('产品查询', `漏水${enter}`)
+    await tap('漏水传感器 S3')
+    await tap('下一步')
+    await tap('完成')
+    await tap('交付日期')
+    for (const title of ['选择日期', '选择时间']) {
+      await see(title)
+      await tap('确认')
+    }
+    for (const name of ['是否含税', '含税', '结款方式', '预付全款', '提交']) await tap(name)
+    await expect.poll(() => sentTo(company, 'v1/sales/store')).toMatchObject([{ customerId: String(customer.id) }])
+
+    await expect.poll(() => run(depths)).toEqual([2, 2])
+    await webkit.pressBack()
+    await expect.poll(() => run(depths)).toEqual([1, 1])
+    await webkit.pressBack()
+    await see('再按一次退出APP')
+    expect(await run(errors)).toEqual([])
+
+    await goTo(`${company.url}/gallery.html?show=toolkit/screen`)
+    await run(keepErrors)
+    await see('修改密码')
+    for (const [route, args] of Object.entries(roads)) {
+      const text = await run(openScreen, { route, ...args })
+      expect.soft(text, route).not.toMatch(/^$|没有加载到内容|加载失败|不存在/)
+      expect.soft(await run(errors), route).toEqual([])
+    }
+  } finally {
+    await webkit.close()
+  }
+})
+
+const enter = '\uE007'
+
+// These run in the page.
+
+function keepErrors() {
+  const { fetch } = window
+  const kept = { errors: [] as string[], underway: 0 }
+  addEventListener('error', ({ message }) => kept.errors.push(message))
+  addEventListener('unhandledrejection', ({ reason }) => kept.errors.push(`${reason}`))
+  console.error = (...parts) => kept.errors.push(parts.join(' '))
+  window.fetch = (...request) => {
+    kept.underway++
+    return fetch(...request).finally(() => kept.underway--)
+  }
+  Object.assign(window, { kept })
+}
+
+/** How many screens are open, and how deep the history is: it follows a moment later, and no person is as quick. */
+const depths = () => [document.querySelectorAll('[data-covered]').length, history.state.at(-1).depth]
+
+const errors = () => (window as unknown as { kept: { errors: string[] } }).kept.errors.splice(0)
+
+/** Opens a screen, waits until it has all that it asks for and gives its text. */
+async function openScreen(asked: object) {
+  const { kept } = window as unknown as { kept: { underway: number } }
+  const screens = () => [...document.querySelectorAll<HTMLElement>('[data-covered]')]
+  const before = screens().length
+  const busy = '[aria-label="加载中"]:not([aria-hidden="true"] *)'
+  postMessage(asked)
+  do await new Promise((next) => setTimeout(next, 20))
+  while (screens().length === before || kept.underway > 0 || screens().at(-1)!.querySelector(busy))
+  return screens().at(-1)!.textContent
+}
