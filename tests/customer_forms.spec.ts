@@ -1,6 +1,6 @@
 import { expect, type Page } from '@playwright/test'
 import type { DemoServer } from '../demo/main'
-import { button, choose, openSignedIn, pressBack, sentTo, test } from './app'
+import { button, choose, leaveForm, openSignedIn, pressBack, sentTo, test } from './app'
 
 const people = [
   { id: 1, realname: '周云', mobile: '13800138000' },
@@ -125,6 +125,28 @@ test('a slow server gets it once: the next tap waits for the end of the first', 
   answerLate()
   await isClosed(page)
   expect(sentTo(company, path)).toHaveLength(1)
+})
+
+test('who leaves a form hears how its save ended, also when nothing had come for long', async ({ page, company }) => {
+  const { query, typed, path } = forms[1]
+  await page.clock.install()
+  for (const isTold of [true, false]) {
+    await openScreen(page, company, query)
+    await type(page, typed)
+    const answerLate = company.hold(path)
+    await button(page, '提交').tap()
+    await page.getByRole('dialog', { name: '请稍候' }).waitFor()
+    if (isTold) {
+      await page.clock.fastForward(16_000)
+      await page.getByText('请重试！').waitFor()
+    } else await pressBack(page)
+    await leaveForm(page, '关闭', isTold ? undefined : '正在提交')
+    await isClosed(page)
+    if (!isTold) await page.clock.fastForward(16_000)
+    await expect(page.getByText('请重试！')).toBeHidden()
+    answerLate()
+    await expect(page.getByText('新增成功')).toBeVisible()
+  }
 })
 
 test('while nobody tells whether an invoice title has arrived, it is not stored again', async ({ page, company }) => {

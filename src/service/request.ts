@@ -131,7 +131,10 @@ function readAnswer({ status, text }: Awaited<ReturnType<typeof send>>, takesAny
   throw new TypeError('The answer is neither an object nor a list')
 }
 
-/** The user hears after 15 s that no answer has come to a change, which goes on for 45 more: it may still arrive. */
+/**
+ * The user hears after 15 s that no answer has come to a change, which goes on for 45 more: it may still arrive. Who has
+ * left the screen has nothing to try again there, and hears only how it ended.
+ */
 const patienceOfUsers = 15_000
 const limitOfWrites = 60_000
 
@@ -146,10 +149,10 @@ export const lateAnswer = (context: Context): Promise<JsonMap | undefined> | und
 async function inTime(context: Context, answering: Promise<JsonMap>): Promise<JsonMap> {
   // A change may have arrived though its answer got lost, and a refusal says that the phone is behind.
   const late = answering.catch(() => undefined).finally(changes.add)
-  unanswered.set(context, late)
+  unanswered.set(context, inSignIn(context, late))
   let timer: ReturnType<typeof setTimeout> | undefined
   const tooLate = new Promise<never>((_, fail) => {
-    timer = setTimeout(fail, patienceOfUsers, new Error('No answer in time'))
+    timer = setTimeout(() => context.isOpen && fail(new Error('No answer in time')), patienceOfUsers)
   })
   try {
     const answer = await Promise.race([late, tooLate])

@@ -6,6 +6,7 @@ import { showToastMessage } from '../../common/toast'
 import { actions, actionType, Lifecycle } from '../../framework/action'
 import { type Context, effectOf, type Page, page, reducerOf, type ViewProps } from '../../framework/component'
 import type { Arguments, PlainRoute } from '../../framework/navigator'
+import { turnOf } from '../../framework/once'
 import { useBusy } from '../../framework/view'
 import { useWatch } from '../../framework/watchable'
 import type { JsonMap } from '../../model/record'
@@ -35,6 +36,8 @@ export interface Filled<L> extends OpenedWith {
   /** Sends what must not be stored twice, unless it has arrived already. `values` is all that tells it from another. */
   readonly once: (values: JsonMap, send: () => Promise<Outcome>) => Promise<Outcome>
 }
+
+const tellSuccess = (answer: JsonMap) => showToastMessage(messageOf(answer) || '提交成功')
 
 type Complaint<L> = (values: JsonMap, form: Filled<L>) => string | undefined
 
@@ -115,8 +118,7 @@ export function formPage<L = OpenedWith, S extends object = object>(name: string
       edited: formKey.edited,
       change: (loaded) => void context.dispatch(act.change({ loaded })),
       set: (name, value) => formKey.set(name, value),
-      once: (values, send) =>
-        sending!.store(context, values, send, (work) => (settings.overlay === false ? busyWhile(context, work) : work)),
+      once: (values, send) => sending!.store(context, values, send),
     }
   }
 
@@ -133,17 +135,24 @@ export function formPage<L = OpenedWith, S extends object = object>(name: string
   }
 
   async function save(context: Context<State<L>>) {
-    const saving = settings.save(context, context.state.formKey.values, filled(context))
-    const outcome = await (settings.overlay === false ? saving : busyWhile(context, saving))
-    // Whoever has left the form hears how it ended, however late.
-    const hasLeft = !context.isOpen
-    const answer = outcome ?? (hasLeft ? await lateAnswer(context) : undefined)
+    const { values } = context.state.formKey
+    const earlier = lateAnswer(context)
+    // What was sent before must not arrive after this, and undo it.
+    const saving = Promise.resolve(earlier).then(() => settings.save(context, values, filled(context)))
+    const answer = await (earlier || settings.overlay !== false ? busyWhile(context, saving) : saving)
+    if (lateAnswer(context) !== earlier) void tellLate(context)
     if (typeof answer === 'string') return showToastMessage(answer)
     if (answer?.status !== 'success') return showAnswer(answer)
-    if (hasLeft) showToastMessage(messageOf(answer) || '提交成功')
+    if (!context.isOpen) tellSuccess(answer)
     if (!settings.next) context.navigator.close(true)
     settings.saved?.(answer, context)
     if (settings.next) await context.navigator.replace(settings.next)
+  }
+
+  /** Who was told that no answer came hears when it has gone well after all, unless another try is about to tell. */
+  async function tellLate(context: Context<State<L>>) {
+    const answer = await lateAnswer(context)
+    if (answer?.status === 'success' && !turnOf(context, act.submit).isBusy) tellSuccess(answer)
   }
 
   return page<State<L> & S>({

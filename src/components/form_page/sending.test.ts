@@ -15,7 +15,7 @@ interface Note {
 /** What the server has stored. */
 let notes: Note[]
 let canList: boolean
-const change = vi.fn(async () => ({ status: 'success' }))
+const change = vi.fn(async () => arrived)
 
 const traces: Traces<Note> = {
   list: async () => (canList ? { lists: [...notes] } : {}),
@@ -24,7 +24,7 @@ const traces: Traces<Note> = {
 }
 
 const context = {} as Context
-const arrived = { status: 'success' }
+const arrived = { status: 'success', message: '提交成功' }
 const refused: JsonMap = { status: 'error', message: '不行' }
 
 interface Way {
@@ -40,16 +40,11 @@ async function open(own: Partial<Traces<Note>> = {}) {
   sending.begin(context)
   await null
   return (text: string, { arrives = true, hasId = true, answer, late }: Way = {}) =>
-    sending.store(
-      context,
-      { text },
-      async () => {
-        if (arrives) notes.unshift({ text, ...(hasId && { id: 10 + notes.length }) })
-        vi.mocked(lateAnswer).mockReturnValue(answer ? undefined : Promise.resolve(late))
-        return answer
-      },
-      (work) => work,
-    )
+    sending.store(context, { text }, async () => {
+      if (arrives) notes.unshift({ text, ...(hasId && { id: 10 + notes.length }) })
+      vi.mocked(lateAnswer).mockReturnValue(answer ? undefined : Promise.resolve(late))
+      return answer
+    })
 }
 
 beforeEach(() => {
@@ -100,6 +95,17 @@ test('what the form holds by now goes into the record, else the user hears of it
   expect(notes).toHaveLength(3)
   expect(await other('新', { answer: arrived })).toEqual(arrived)
   expect(notes).toHaveLength(4)
+})
+
+test('where nobody knows what was there before, the user hears that it may have arrived, and decides', async () => {
+  canList = false
+  const save = await open()
+  await save('电话未接', { arrives: false })
+  canList = true
+  expect(await save('电话未接')).toContain('可能已成功')
+  expect(notes).toHaveLength(1)
+  await save('电话未接')
+  expect(notes).toHaveLength(2)
 })
 
 test('nothing is sent again while nobody tells', async () => {

@@ -15,6 +15,8 @@ export interface Traces<R = unknown> {
    */
   list(context: Context, form: OpenedWith, sent?: JsonMap): Promise<PagedAnswer<R>> | undefined
   isSent(record: R, sent: JsonMap): boolean
+  /** How many records `list` then gives for what was sent; one unless given. */
+  count?(sent: JsonMap): number
   /** Puts what the form holds now into the record. Left out: the form can't change what is stored. */
   change?(context: Context, record: R, values: JsonMap): Promise<Outcome>
   /** Said in that case, when the form holds something else by now. The next tap then stores another. */
@@ -23,26 +25,29 @@ export interface Traces<R = unknown> {
 
 interface Sent {
   readonly values: JsonMap
-  /** The records that were there before. */
-  readonly before: readonly unknown[]
+  /** The records that were there before; nothing when they could not be read. */
+  readonly before?: readonly unknown[]
   /** Ends when it can no longer arrive. */
   readonly end: Promise<JsonMap | undefined>
 }
 
-/** What has arrived, if it can be told apart from others. */
-interface Arrival {
+/** What became of it. */
+interface Fate {
+  /** "perhaps" when the record may as well be an earlier one just like it. */
+  readonly hasArrived: boolean | 'perhaps'
   readonly record?: unknown
 }
 
 /**
  * Stores what must not be stored twice. What went out and was not answered may have arrived all the same: before the form
- * sends again, it waits for the end of that and looks for the record, among those that were not there before. It lives as
- * long as the form is open, whatever the form loads anew.
+ * sends again, it looks for the record, among those that were not there before. It lives as long as the form is open,
+ * whatever the form loads anew.
  */
 export class Sending {
   #before?: Promise<readonly unknown[] | undefined>
   #sent?: Sent
-  #arrival?: Arrival
+  /** What has arrived and takes over whatever the form holds from now on. */
+  #stored?: unknown
 
   constructor(
     private readonly traces: Traces,
@@ -54,51 +59,47 @@ export class Sending {
     this.#before = this.traces.list(context, this.form)?.then(({ lists }) => lists)
   }
 
-  /** `wait` shows that the form is at work, though nothing new has gone out yet. */
-  async store(
-    context: Context,
-    values: JsonMap,
-    send: () => Promise<Outcome>,
-    wait: <T>(work: Promise<T>) => Promise<T>,
-  ): Promise<Outcome> {
+  async store(context: Context, values: JsonMap, send: () => Promise<Outcome>): Promise<Outcome> {
     const { list, change, stored } = this.traces
     if (this.#sent) {
-      const arrival = await wait(this.#look(context, this.#sent))
-      const isChanged = JSON.stringify(this.#sent.values) !== JSON.stringify(values)
-      if (arrival && !isChanged) return { status: 'success' }
-      if (!arrival && arrival !== false) return '请重试！' // Nobody tells.
-      if (arrival && change && !arrival.record) return '请重试！'
+      const fate = await this.#look(context, this.#sent)
+      const isSame = JSON.stringify(this.#sent.values) === JSON.stringify(values)
+      if (fate?.hasArrived === true && isSame) return (await this.#sent.end) ?? arrived
+      if (!fate || (fate.hasArrived === true && change && !fate.record)) return '请重试！' // Nobody tells.
       this.#sent = undefined
-      if (arrival && !change) {
+      if (fate.hasArrived === true && change) this.#stored = fate.record
+      else if (fate.hasArrived) {
         this.begin(context)
-        return stored
+        return fate.hasArrived === true ? stored : '上次提交可能已成功，请核对后再提交'
       }
-      if (arrival) this.#arrival = arrival
     }
-    if (this.#arrival) return change?.(context, this.#arrival.record, values)
+    if (this.#stored) return change?.(context, this.#stored, values)
 
-    const before = (await this.#before) ?? (await list(context, this.form, values))?.lists ?? []
+    const before = (await this.#before) ?? (await list(context, this.form, values))?.lists
     const outcome = await send()
     const end = outcome === undefined ? lateAnswer(context) : undefined
     if (end) this.#sent = { values, before, end }
     return outcome
   }
 
-  /** False when nothing has arrived, nothing when nobody tells. */
-  async #look(context: Context, { values, before, end }: Sent): Promise<Arrival | false | undefined> {
+  /** Gives nothing when nobody tells. */
+  async #look(context: Context, { values, before, end }: Sent): Promise<Fate | undefined> {
     const answer = await end
-    if (answer && answer.status !== 'success') return false
-    const arrival = answer && {}
+    if (answer && answer.status !== 'success') return { hasArrived: false }
     const now = (await this.traces.list(context, this.form, values))?.lists
-    if (!now) return arrival
+    if (!now) return answer && { hasArrived: true }
     const isSent = (record: unknown) => this.traces.isSent(record, values)
     // Newer records have greater identifiers. Those without any are counted.
-    const newest = Math.max(0, ...before.map(numberOf))
+    const newest = Math.max(0, ...(before ?? []).map(numberOf))
     const isNew = (record: unknown) => numberOf(record) === 0 || numberOf(record) > newest
-    const known = before.filter((record) => numberOf(record) === 0 && isSent(record)).length
+    const known = (before ?? []).filter((record) => numberOf(record) === 0 && isSent(record)).length
     const found = now.filter((record) => isNew(record) && isSent(record))
-    return found.length > known ? { record: found[0] } : (arrival ?? false)
+    const count = this.traces.count?.(values) ?? 1
+    if (found.length - known < count) return { hasArrived: answer !== undefined }
+    return { hasArrived: before || answer ? true : 'perhaps', record: found[0] }
   }
 }
+
+const arrived = { status: 'success', message: '提交成功' }
 
 const numberOf = (record: unknown): number => Number((record as { readonly id?: unknown }).id) || 0

@@ -18,7 +18,7 @@ import { formPage } from '../../../../components/form_page/form_page'
 import { ProductBlock } from '../../../../components/product_block/product_block'
 import { FormBuilderNumber } from '../../../../components/stepper/form_builder_number'
 import type { Context } from '../../../../framework/component'
-import type { PagedAnswer } from '../../../../model/paged'
+import { listQuery, type PagedAnswer } from '../../../../model/paged'
 import { isMap, type JsonMap, mapsIn, number, shown } from '../../../../model/record'
 import { type Refusal, whole } from '../../../../model/refusal'
 import type { StatusCode } from '../../../../model/status_code'
@@ -48,8 +48,9 @@ export const SalePurchasePage = quantityPage('SalePurchase', {
   title: '采购',
   load: getSalePurchase,
   store: purchaseStore,
-  // Each line is a demand of its own.
   stored: (context, id) => getPurchaseDemand(context, demandsOf({ id })),
+  // Each line is a demand of its own. A colleague may have asked for some of the same.
+  count: (lines) => Math.min(lines.length, Number(listQuery().pageSize)),
   isSent: ({ name, spec, amount }, lines) =>
     lines.some(
       (line) =>
@@ -79,6 +80,8 @@ interface Settings {
   readonly stored: (context: Context, id: number) => Promise<PagedAnswer<JsonMap>>
   /** Whether that is what the form has sent for these lines. */
   readonly isSent: (record: JsonMap, lines: readonly JsonMap[], sent: JsonMap) => boolean
+  /** In how many records; one unless given. */
+  readonly count?: (lines: readonly JsonMap[]) => number
   /** The part of the answer that is false once nothing may be sent any more, and what the user is told then. */
   readonly open: readonly [key: string, closed: string]
   /** How many of a line are done, by the server's key. */
@@ -99,7 +102,7 @@ interface Loaded {
 
 /** A form that takes a quantity for each line of an order, within what is still open. */
 function quantityPage(name: string, settings: Settings) {
-  const { title, load, store, stored, isSent, open, done, wanted, person, fields = [] } = settings
+  const { title, load, store, stored, isSent, count = () => 1, open, done, wanted, person, fields = [] } = settings
   const [permission, choosePerson] = person
   const hasArrived = `上次的${title}已成功，请核对数量`
 
@@ -143,7 +146,8 @@ function quantityPage(name: string, settings: Settings) {
     overlay: false,
     traces: {
       list: (context, { id }) => stored(context, id),
-      isSent: (record: JsonMap, sent) => isSent(record, JSON.parse(String(sent.batchs)), sent),
+      isSent: (record: JsonMap, sent) => isSent(record, linesIn(sent), sent),
+      count: (sent) => count(linesIn(sent)),
       stored: hasArrived,
     },
     async save(context, values, form) {
@@ -165,6 +169,8 @@ function quantityPage(name: string, settings: Settings) {
     next: 'sale',
   })
 }
+
+const linesIn = ({ batchs }: JsonMap): readonly JsonMap[] => JSON.parse(String(batchs))
 
 const fieldOf = (index: number) => `number${index}`
 
