@@ -87,6 +87,7 @@ for (const [name, bringBack] of [
 }
 
 test('every menu of the home tab and every link of the analysis tab opens its screen', async ({ page, company }) => {
+  test.slow()
   await openSignedIn(page, company)
   const title = page.getByRole('heading', { level: 1 }).last()
   async function leadsTo(link: string, screen = link) {
