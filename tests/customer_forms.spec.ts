@@ -124,6 +124,7 @@ test('a slow server gets it once: the next tap waits for the end of the first', 
   await expect(page.getByRole('dialog', { name: '请稍候' })).toBeVisible()
   answerLate()
   await isClosed(page)
+  await expect(page.getByText('新增成功')).toBeVisible() // in place of the earlier words
   expect(sentTo(company, path)).toHaveLength(1)
 })
 

@@ -143,7 +143,8 @@ export function formPage<L = OpenedWith, S extends object = object>(name: string
     if (lateAnswer(context) !== earlier) void tellLate(context)
     if (typeof answer === 'string') return showToastMessage(answer)
     if (answer?.status !== 'success') return showAnswer(answer)
-    if (!context.isOpen) tellSuccess(answer)
+    // "请重试！" may still stand there, or the form is out of sight.
+    if (earlier || !context.isOpen) tellSuccess(answer)
     if (!settings.next) context.navigator.close(true)
     settings.saved?.(answer, context)
     if (settings.next) await context.navigator.replace(settings.next)

@@ -50,8 +50,8 @@ const fieldsWith = (subject: ReactNode, value: (name: string) => unknown) => [
 
 /** They stand among those of their contract, which may still have to be chosen. */
 const traces: Traces<Invoice> = {
-  list(context, { detail }, sent = detail) {
-    const { contract = detail.id } = sent
+  list(context, { detail }, sent) {
+    const contract = sent?.contract ?? detail.id
     return contract === undefined ? undefined : getMyInvoices(context, { ...listQuery(), contract })
   },
   isSent: ({ invoiceTitle, taxNumber, money }, sent) =>
