@@ -48,8 +48,11 @@ export const test = base.extend<Pieces, { server: DemoServer }>({
     const touch = await touchesOn(page)
     await use(async (x, y, right, down) => {
       await touch('touchStart', { x, y })
-      for (let part = 0.125; part <= 1; part += 0.125)
+      for (let part = 0.125; part <= 1; part += 0.125) {
+        // No finger is faster than the screen: the browser would take the next tap for the end of a fling.
+        await page.evaluate(() => new Promise(requestAnimationFrame))
         await touch('touchMove', { x: x + right * part, y: y + down * part })
+      }
       await touch('touchEnd')
       await standsStill(page)
     })
