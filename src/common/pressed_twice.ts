@@ -23,9 +23,10 @@ export function askOnceTyped(
 ): void {
   const { formKey } = context.state
   const warning = () => (turnOf(context, submit).isBusy ? '正在提交，再按一次返回' : '再按一次返回，未提交的内容会丢失')
+  const isMeant = pressedTwice(warning, 3000) // while the words stand there
   const end = formKey.watch(() => {
     if (!formKey.holdsSomething) return
     end()
-    context.navigator.guard(pressedTwice(warning, 2000), 'every way')
+    context.navigator.guard(() => !formKey.holdsSomething || isMeant(), 'every way')
   })
 }

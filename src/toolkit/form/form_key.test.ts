@@ -16,6 +16,9 @@ test('has the values of every field, and knows which were changed', () => {
   form.set('gender', 'f')
   form.set('name', '')
   expect(form.edited).toEqual(['gender', 'name'])
+  expect(form.holdsSomething).toBe(true)
+  form.set('gender', 'm')
+  expect(form.holdsSomething).toBe(false)
 })
 
 test('gives the first failing message of each field on the screen', () => {

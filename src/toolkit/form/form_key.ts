@@ -52,7 +52,8 @@ export class FormKey<V extends object = Record<string, unknown>> extends Watchab
 
   /** Whether leaving the form would lose anything. */
   get holdsSomething(): boolean {
-    return this.#edited.size > 0 || this.#hasChoice
+    const isTyped = ({ initial, state }: Field) => !isSame(initial ?? '', state.value ?? '')
+    return this.#hasChoice || [...this.#fields.values()].some(isTyped)
   }
 
   /** Something was chosen for the form that none of its fields holds. */
