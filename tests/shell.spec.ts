@@ -143,4 +143,11 @@ test('a long swipe to the right leaves no screen, and one from near the edge ope
   await swipe(30, 400, 220, 0)
   await pressBack(page) // the drawer
   await expect(page.getByRole('heading')).toHaveText('业务员排行')
+
+  await showScreen(page, company, 'main')
+  await page.getByText('潜在客户').waitFor()
+  await swipe(100, 600, 220, 0) // a chart that scrolls sideways, at its start
+  await swipe(100, 600, 220, 0)
+  await pressBack(page)
+  await expect(page.getByRole('heading', { level: 1 })).toHaveText('设置')
 })

@@ -1,4 +1,5 @@
 import { useEffect, useRef, useState } from 'react'
+import { Strip } from '../toolkit/pager/strip'
 import styles from './image_banner.module.css'
 import { pictureUrl } from './pictures/picture'
 
@@ -21,13 +22,13 @@ export function ImageBanner({ images }: { readonly images: readonly string[] }) 
   }, [])
 
   return (
-    <div ref={strip} className={styles.strip}>
+    <Strip ref={strip} className={styles.strip}>
       {images.map((address, index) => (
         <div key={index}>
           <Banner address={address} />
         </div>
       ))}
-    </div>
+    </Strip>
   )
 }
 

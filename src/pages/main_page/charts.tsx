@@ -1,5 +1,7 @@
+import type { ComponentProps } from 'react'
 import { FlBarChart } from '../../components/bar_chart/fl_bar_chart'
 import type { MainOverview, MainProfitTrend } from '../../model/board'
+import { Strip } from '../../toolkit/pager/strip'
 import styles from './charts.module.css'
 
 const colors = [
@@ -16,23 +18,28 @@ const colors = [
   '#009688',
 ]
 
-/** A place whose content scrolls sideways; a shade at its edges says that there is more. */
-export const { strip } = styles
+/** A shade at its edges says that there is more. */
+export const ChartStrip = ({ className, children }: Pick<ComponentProps<typeof Strip>, 'className' | 'children'>) => (
+  <Strip className={`${styles.strip} ${className}`}>{children}</Strip>
+)
 
 /** How many customers are in each status. More than three statuses scroll sideways. */
 export function CustomerChart({ statusCounts, clientCount }: Pick<MainOverview, 'statusCounts' | 'clientCount'>) {
   const isWide = statusCounts.length > 3
   const share = (count: number) => (clientCount === 0 ? '0%' : `${((count * 100) / clientCount).toFixed(2)}%`)
-  return (
-    <div className={isWide ? `${strip} ${styles.wide}` : styles.narrow}>
-      <div style={{ width: statusCounts.length * (isWide ? 60 : 40) }}>
-        <FlBarChart
-          groups={statusCounts.map(({ count }, x) => ({ value: count, width: 16, color: colors[x % colors.length] }))}
-          tooltip={(x) => String(statusCounts[x].count)}
-          titles={(x) => `${statusCounts[x].title}\n${share(statusCounts[x].count)}`}
-        />
-      </div>
+  const chart = (
+    <div style={{ width: statusCounts.length * (isWide ? 60 : 40) }}>
+      <FlBarChart
+        groups={statusCounts.map(({ count }, x) => ({ value: count, width: 16, color: colors[x % colors.length] }))}
+        tooltip={(x) => String(statusCounts[x].count)}
+        titles={(x) => `${statusCounts[x].title}\n${share(statusCounts[x].count)}`}
+      />
     </div>
+  )
+  return isWide ? (
+    <ChartStrip className={styles.wide}>{chart}</ChartStrip>
+  ) : (
+    <div className={styles.narrow}>{chart}</div>
   )
 }
 

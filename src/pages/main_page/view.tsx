@@ -9,7 +9,7 @@ import { Face } from '../../components/refresh/face'
 import type { ViewProps } from '../../framework/component'
 import { useWatch } from '../../framework/watchable'
 import { BulletinTicker } from './bulletin_ticker'
-import { CustomerChart, ProfitChart, strip } from './charts'
+import { ChartStrip, CustomerChart, ProfitChart } from './charts'
 import type { MainState } from './state'
 import styles from './view.module.css'
 
@@ -76,11 +76,11 @@ export function MainView({ state, context }: ViewProps<MainState>) {
             </div>
             <hr />
             <h2>收益走势</h2>
-            <div className={`${styles.profits} ${strip}`}>
+            <ChartStrip className={styles.profits}>
               <Face progress={progressOf('profitTrend')} isEmpty={mainProfitTrends.length === 0} onRetry={loader.retry}>
                 <ProfitChart trends={mainProfitTrends} />
               </Face>
-            </div>
+            </ChartStrip>
           </section>
 
           <section>
