@@ -110,6 +110,8 @@ test('an order is put together, sent, shipped in part, bought for the rest and c
   ])
 
   await expect(page.getByText('总金额：522.73')).toBeVisible()
+  await page.getByRole('tab', { name: '发货订单' }).tap()
+  await expect(page.getByText('暂无数据')).toBeVisible()
   await button(page, '配货').tap()
   await card(page, '漏水').getByRole('textbox').fill('4')
   await page.getByLabel('发货地址').fill('文三路1号')

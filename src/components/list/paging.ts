@@ -32,7 +32,7 @@ export const emptyList = <T>(id?: unknown): ListState<T> => ({
   ticked: [],
 })
 
-export type ListRequest<T> = (context: Context, fields: JsonMap) => Promise<PagedAnswer<T>>
+export type ListRequest<T> = (context: Context<ListState<T>>, fields: JsonMap) => Promise<PagedAnswer<T>>
 
 interface Options<S, T> {
   readonly request: ListRequest<T>

@@ -14,8 +14,9 @@ import styles from './tabs.module.css'
 const keepsRows =
   (request: ListRequest<JsonMap>): ListRequest<JsonMap> =>
   async (context, fields) => {
-    const { lists, ...answer } = await request(context, fields)
-    return lists?.length || fields.page !== '1' ? { ...answer, lists } : answer
+    const answer = await request(context, fields)
+    const isEmpty = answer.lists?.length === 0 && fields.page === '1'
+    return isEmpty ? { ...answer, lists: context.state.lists } : answer
   }
 
 const saleOrder = listPart('SaleOrder', {
