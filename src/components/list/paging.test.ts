@@ -222,11 +222,29 @@ test('a list that has grown above and below goes on to its end', async () => {
   expect(rows()).toBe('a11 a12 a1 a2 a3 a4 a5 a6 a7 a8 a9 a10 a13')
 })
 
-test('a renewal that lost an answer changes nothing, and comes again', async () => {
+test.each([
+  ['many were added above', 4, [11, 12, 13, 1, 2, 3, 4, 5, 6, 7, 8], 0],
+  ['the last ones have moved to the top', 0, [7, 8, 1, 2, 3, 4, 5, 6], 5],
+])('a page that has lost all its rows to others comes again with those beside it: %s', async (_, first, now, then) => {
+  await open(3, first, first)
+  ids = now
+  changes.add()
+  for (const place of [first, then]) {
+    list().look = () => [{ place, top: 0 }]
+    send(Act.renewOutdated())
+    await answerAll()
+  }
+  expect(rows()).toBe(now.map((id) => `a${id}`).join(' '))
+})
+
+test.each([
+  ['after a change', () => send(Act.renewOutdated())],
+  ['wanted without one', () => send(Act.renew())],
+])('a renewal that lost an answer changes nothing, and comes again: %s', async (what, renew) => {
   await open(2, 2, 3)
   const all = rows()
-  changes.add()
-  send(Act.renewOutdated())
+  if (what === 'after a change') changes.add()
+  renew()
   await requests[0].succeed()
   await requests[1].fail()
   expect([rows(), list().failed]).toEqual([all, 'renewal'])

@@ -91,23 +91,18 @@ export function paging<S extends ListState<T>, T>({ request, fields, changeData 
     renew: (context: Context<S>) => renew(context),
     /** The same for those that may have changed, or for what could not be fetched. */
     renewOutdated(context: Context<S>) {
-      const { state } = context
-      const isWanted = (page: Page<T>) => isOutdated(state, page)
-      if (state.controller.failed === 'refresh' || state.pages.some(isWanted)) return renew(context, isWanted)
+      const { pages, pagination, controller } = context.state
+      const { failed } = controller
+      const newest = { known: changes.count, total: pagination?.total ?? 0 }
+      const isWanted = (page: Page<T>) => failed === 'renewal' || !isAsNew(page, newest)
+      if (failed === 'refresh' || pages.some(isWanted)) return renew(context, isWanted)
     },
     loadMore(context: Context<S>) {
       const { state } = context
-      const next = nextPage(state)
-      const last = state.pages.at(-1)
-      // The last page may have been filled up since.
-      const pages = last && next > 1 && isOutdated(state, last) ? [next - 1, next] : [next]
-      return load(context, 'load', fieldsOfRows.get(state.controller) ?? fields(state), pages)
+      return load(context, 'load', fieldsOfRows.get(state.controller) ?? fields(state), [nextPage(state)])
     },
   }
 }
-
-const isOutdated = ({ pagination }: PagedState<unknown>, page: Page<unknown>) =>
-  !isAsNew(page, { known: changes.count, total: pagination?.total ?? 0 })
 
 /** The pages, the nearest first, that rows have moved into from `page` on since these were asked for. */
 function pagesMovedInto({ pages }: PagedState<unknown>, page: number, { pagination }: PagedAnswer<unknown> = {}) {
@@ -125,6 +120,8 @@ function pagesInSight({ pages, controller }: ListState<unknown>): number[] {
   return pages.flatMap(({ rows }, index) => {
     const start = end
     end += rows.length
-    return start <= last && end > first ? [index + 1] : []
+    // One that has lost all its rows to others stands in sight with those beside it.
+    const edge = rows.length > 0 ? 0 : 1
+    return start - edge <= last && end + edge > first ? [index + 1] : []
   })
 }
