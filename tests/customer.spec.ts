@@ -56,6 +56,22 @@ test('from a new customer to one that somebody else has claimed', async ({ page,
   await page.getByRole('button', { name: '我的客户' }).last().tap()
   await button(page, name).tap()
   await button(page, '操作').tap()
+  await button(page, '发票抬头').tap()
+  const title = {
+    公司名称: name,
+    税务登记号: '91330600',
+    地址: '绍兴',
+    手机号码: '13800138000',
+    开户银行: '招商',
+    账号: '57',
+  }
+  for (const [label, text] of Object.entries(title)) await page.getByLabel(label).fill(text)
+  const letCustomerCome = company.hold('v1/customer/show')
+  await button(page, '提交').tap()
+  await button(page, '发票抬头').tap()
+  await expect(page.getByLabel('公司名称')).toHaveValue(name)
+  letCustomerCome()
+  await button(page, '关闭').tap()
   await button(page, '公海').tap()
   await answer(page, '确定').tap()
   await expect(cards(page).first()).toBeVisible()

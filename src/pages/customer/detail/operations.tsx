@@ -9,17 +9,17 @@ import { operate } from '../../../components/record_page/operate'
 import { operations } from '../../../components/record_page/operation_sheet'
 import type { RecordState } from '../../../components/record_page/record_page'
 import { type ActionType, actions, actionType } from '../../../framework/action'
-import type { Context } from '../../../framework/component'
+import { type Context, reducerOf } from '../../../framework/component'
 import { type JsonMap, text, wholeNumber } from '../../../model/record'
 
-export const CustomerAction = actions('CustomerAction', { changeInvoiceTitle: actionType<boolean>() })
+type CustomerContext = Context<RecordState<JsonMap>>
 
-export interface InvoiceTitleState {
-  /** The first one has been saved here: the customer as it was read may not know of it yet. */
-  readonly hasInvoiceTitle: boolean
-}
+const CustomerAction = actions('CustomerAction', { addInvoiceTitle: actionType() })
 
-export type CustomerContext = Context<RecordState<JsonMap> & InvoiceTitleState>
+/** The first invoice title has been saved: the next tap may come before the customer has been read again. */
+export const reduceCustomer = reducerOf<RecordState<JsonMap>>((on) =>
+  on(CustomerAction.addInvoiceTitle, ({ record }) => ({ record: { ...record, invoiceCount: 1 } })),
+)
 
 /** The lists that a customer may stand in. */
 const lists: Readonly<Record<string, ActionType>> = {
@@ -37,10 +37,10 @@ export function customerOperations(context: CustomerContext) {
   const isPublic = type === 'public'
   const isOwn = !isPublic && type !== 'signing'
 
-  return operations(context, ({ record = {}, ...state }) => {
+  return operations(context, ({ record = {} }) => {
     const own = wholeNumber(record, 'id') || id
     const isKept = record.retain === '1'
-    const hasInvoiceTitle = state.hasInvoiceTitle || Number(record.invoiceCount) >= 1
+    const hasInvoiceTitle = Number(record.invoiceCount) >= 1
     return [
       record.canEdit === true && {
         text: '编辑',
@@ -55,7 +55,7 @@ export function customerOperations(context: CustomerContext) {
           staysOpen: true,
           async onTap() {
             if (hasInvoiceTitle) return toCustomerEditInvoice(context, id)
-            if (await toCustomerAddInvoice(context, id)) void context.dispatch(CustomerAction.changeInvoiceTitle(true))
+            if (await toCustomerAddInvoice(context, id)) void context.dispatch(CustomerAction.addInvoiceTitle())
           },
         },
       record.canPublic === true &&

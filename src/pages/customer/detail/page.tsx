@@ -3,13 +3,12 @@ import { useMay } from '../../../common/permission'
 import { toCustomerAddDating } from '../../../common/routes'
 import { Picture } from '../../../components/pictures/picture'
 import { BottomBar } from '../../../components/record_page/bottom_bar'
-import { recordPage } from '../../../components/record_page/record_page'
-import { reducerOf } from '../../../framework/component'
-import type { Arguments } from '../../../framework/navigator'
+import { type RecordState, recordPage } from '../../../components/record_page/record_page'
+import type { Context } from '../../../framework/component'
 import { Slot } from '../../../framework/view'
 import { type JsonMap, text } from '../../../model/record'
 import { showContacts } from './contacts'
-import { CustomerAction, type CustomerContext, customerOperations } from './operations'
+import { customerOperations, reduceCustomer } from './operations'
 import { Summary } from './summary'
 import { followUps, initTabs, slots } from './tabs'
 
@@ -22,15 +21,11 @@ const tabs: Readonly<Record<string, readonly Tab[]>> = {
   public: ['跟进', '详情', '合同', '订单'],
 }
 
-const initState = (args: Arguments) => ({ ...initTabs(args), hasInvoiceTitle: false })
-
 export const CustomerDetailPage = recordPage('CustomerDetail', {
   title: ({ record, args }) => text(record ?? args, 'name') || '客户详情',
   handsBack: true,
-  initState,
-  buildReducer: reducerOf<ReturnType<typeof initState>>((on, put) =>
-    on(CustomerAction.changeInvoiceTitle, put('hasInvoiceTitle')),
-  ),
+  initState: initTabs,
+  buildReducer: reduceCustomer,
   slots,
   load: getDetail,
   view: (customer: JsonMap) => <Summary customer={customer} />,
@@ -41,7 +36,7 @@ export const CustomerDetailPage = recordPage('CustomerDetail', {
 
 interface BottomProps {
   readonly name: string
-  readonly context: CustomerContext
+  readonly context: Context<RecordState<JsonMap>>
 }
 
 function Bottom({ name, context }: BottomProps) {
