@@ -18,7 +18,7 @@ export interface RefreshListProps<R extends RowState> {
   readonly footer?: ReactNode
   readonly onRefresh: () => void
   readonly onLoadMore: () => void
-  /** The list stands still after a scroll. */
+  /** The list stands still after a scroll, and does nothing. */
   readonly onStand: () => void
 }
 
@@ -41,10 +41,10 @@ export function RefreshList<R extends RowState>(props: RefreshListProps<R>) {
     drawScreen()
   }, [returns])
 
-  /** Of several tabs that scroll as one only that on the screen follows. */
-  const follows = () => !outer || !list.current!.closest('[data-seen="false"]')
+  /** A list in a tab out of sight waits until it is seen, though others may scroll with it. */
+  const isSeen = () => !list.current!.closest('[data-seen="false"]')
 
-  const look = () => (follows() ? rowsOnScreen(list.current!, scroller.current!) : [])
+  const look = () => (isSeen() ? rowsOnScreen(list.current!, scroller.current!) : [])
 
   useLayoutEffect(() => {
     controller.look = look
@@ -52,7 +52,7 @@ export function RefreshList<R extends RowState>(props: RefreshListProps<R>) {
   })
 
   function lookForEnd() {
-    if (!follows()) return
+    if (!isSeen()) return
     const end = list.current!.getBoundingClientRect().bottom
     const isAtEnd = isWhole && end < scroller.current!.getBoundingClientRect().bottom
     if (rows.length > 0 && controller.arrives(isAtEnd, rows.length)) onLoadMore()
@@ -65,13 +65,22 @@ export function RefreshList<R extends RowState>(props: RefreshListProps<R>) {
 
   const standing = useRef<ReturnType<typeof setTimeout>>(undefined)
 
+  function awaitStand() {
+    standing.current = setTimeout(() => {
+      if (controller.doing) awaitStand()
+      else if (isSeen()) onStand()
+    }, standstill)
+  }
+
+  useEffect(() => () => clearTimeout(standing.current), [])
+
   useEffect(() => {
     const box = scroller.current!
     const follow = () => {
       clearTimeout(standing.current)
-      if (follows()) {
+      if (isSeen()) {
         drawNext()
-        standing.current = setTimeout(onStand, standstill)
+        awaitStand()
       }
       lookForEnd()
     }
