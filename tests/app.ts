@@ -248,6 +248,12 @@ export async function pressBack(page: Page): Promise<void> {
   await press()
 }
 
+/** Two presses that are meant as one. */
+export async function pressBackQuickly(page: Page): Promise<void> {
+  const press = await backKeyOf(page)
+  await Promise.all([press(), press()])
+}
+
 /** A press that the app refuses: the browser goes back, and the app forth again. */
 export async function pressBackInVain(page: Page): Promise<void> {
   const hasReturned = page.evaluate(() => {

@@ -1,5 +1,5 @@
 import { expect, type Page } from '@playwright/test'
-import { test as base, historyDepth, pressBack, pressBackTwice } from './app'
+import { test as base, historyDepth, pressBack, pressBackQuickly, pressBackTwice } from './app'
 
 type Way = 'navigation' | 'history'
 
@@ -51,6 +51,21 @@ for (const way of ['navigation', 'history'] satisfies Way[]) {
       await level(page, 0)
       await pressBackTwice(page)
       await expect(page).toHaveURL('about:blank')
+    })
+
+    test('two quick presses are one where something was typed', async ({ page, company }) => {
+      await page.goto('about:blank')
+      await page.goto(company.url)
+      await tap(page, '去注册')
+      await page.getByPlaceholder('用户名').fill('liwei')
+      await expect.poll(() => historyDepth(page)).toBeGreaterThan(0)
+      await pressBackQuickly(page)
+      await expect(page.getByText('再按一次返回，未提交的内容会丢失')).toBeVisible()
+      await expect(page.getByPlaceholder('用户名')).toHaveValue('liwei')
+      await expect(async () => {
+        await pressBack(page)
+        expect(page.url()).toBe('about:blank')
+      }).toPass({ intervals: [500] })
     })
 
     test('a refused press keeps the app, however often it comes', async ({ page }) => {

@@ -1,4 +1,4 @@
-import { pressedTwice } from '../../src/common/pressed_twice'
+import { leaveAtSecondPress } from '../../src/common/pressed_twice'
 import { install } from '../../src/common/surface'
 import { FailedPage } from '../../src/components/failed_page'
 import { actions, actionType } from '../../src/framework/action'
@@ -6,7 +6,7 @@ import type { ViewProps } from '../../src/framework/component'
 import { type Context, page, reducerOf } from '../../src/framework/component'
 import { Dialog } from '../../src/toolkit/dialog'
 import { followBackKey } from '../../src/toolkit/navigator/back_key'
-import { leavingTime, NavigatorStack } from '../../src/toolkit/navigator/stack'
+import { NavigatorStack } from '../../src/toolkit/navigator/stack'
 import { NavigatorView } from '../../src/toolkit/navigator/view'
 import { ToastView, toaster } from '../../src/toolkit/toast'
 
@@ -79,7 +79,7 @@ const stack = new NavigatorStack({ load: async () => ({ name: 'LevelPage', page:
 install({ toast: toaster.show })
 followBackKey(stack)
 void stack.startOver('loadUrl').then(() => {
-  stack.topPage?.guard(pressedTwice(() => '再按一次退出APP', leavingTime))
+  leaveAtSecondPress(stack.topPage!, () => '再按一次退出APP', 1000)
 })
 
 export default function Navigator() {

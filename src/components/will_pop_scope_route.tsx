@@ -1,7 +1,6 @@
 import { type ReactNode, useEffect } from 'react'
-import { pressedTwice } from '../common/pressed_twice'
+import { leaveAtSecondPress } from '../common/pressed_twice'
 import type { Context } from '../framework/component'
-import { leavingTime } from '../toolkit/navigator/stack'
 
 interface Props {
   readonly context: Context
@@ -11,10 +10,9 @@ interface Props {
 }
 
 /** Keeps the app at the first press of the back key; a second one soon after leaves it. */
-export function WillPopScopeRoute({ context, asksAlways = false, children }: Props) {
+export function WillPopScopeRoute({ context: { navigator }, asksAlways = false, children }: Props) {
   useEffect(() => {
-    const isMeant = pressedTwice(() => '再按一次退出APP', leavingTime)
-    context.navigator.guard(() => (!asksAlways && !context.navigator.isLast) || isMeant())
-  }, [context, asksAlways])
+    if (asksAlways || navigator.isLast) leaveAtSecondPress(navigator, () => '再按一次退出APP', 1000)
+  }, [navigator, asksAlways])
   return children
 }

@@ -40,7 +40,7 @@ export interface Navigator {
   /** Nothing stands over this screen. */
   readonly isOnTop: boolean
   /** Asked before the back key closes this screen; `false` keeps it. Unless told so, its own arrow or cross does not ask. */
-  guard(ask: () => boolean, everyWay?: 'every way'): void
+  guard(ask: (() => boolean) | undefined, everyWay?: 'every way'): void
   /** What its arrow or cross does. */
   leave(): void
   /** Shows a dialog, sheet or overlay that vanishes with this screen. */

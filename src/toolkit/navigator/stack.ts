@@ -20,15 +20,11 @@ interface Options {
   readonly closesInto?: (route: string) => string | undefined
 }
 
-/** How long after a refused press on the first screen a second one leaves the app. */
-export const leavingTime = 1000
-
 /** All that is open, from the bottom up: pages with the dialogs, sheets and overlays that they show. */
 export class NavigatorStack extends Watchable {
   entries: readonly Entry[] = []
   /** The code of a page is on its way. */
   isLoading = false
-  #leavingTimer: ReturnType<typeof setTimeout> | undefined
   #startingOver: string | undefined
   /** The push whose page is on its way, until the back key calls it off. */
   #awaited: symbol | undefined
@@ -44,8 +40,8 @@ export class NavigatorStack extends Watchable {
   /** How many entries the browser's history needs, so that the back key comes here first. */
   get depth(): number {
     const root = this.entries[0]
-    const staysOpen = root instanceof PageEntry && (!root.isLast || (root.isGuarded && !this.#leavingTimer))
-    return Math.max(0, this.entries.length - 1 + (staysOpen ? 1 : 0))
+    const below = root instanceof PageEntry ? root.stepsBelow : 0
+    return Math.max(0, this.entries.length - 1 + below)
   }
 
   /** Takes everything away at once and puts one page there alone, however long its code takes to come. */
@@ -69,12 +65,8 @@ export class NavigatorStack extends Watchable {
       this.#setLoading(false)
       return true
     }
-    if (!top.isLast) {
-      top.dismiss()
-      return true
-    }
-    if (top.mayClose()) return false
-    this.#letLeave()
+    if (top.isLast) return !top.mayClose()
+    top.dismiss()
     return true
   }
 
@@ -82,7 +74,7 @@ export class NavigatorStack extends Watchable {
     return this.options.closesInto?.(route)
   }
 
-  /** A screen asks before it is left. It may begin to after it has opened, which changes the depth. */
+  /** A screen begins or ends to ask before it is left, which may change the depth. */
   followGuard(): void {
     this.changed()
   }
@@ -134,8 +126,6 @@ export class NavigatorStack extends Watchable {
 
   #set(entries: readonly Entry[]): void {
     this.entries = entries
-    clearTimeout(this.#leavingTimer)
-    this.#leavingTimer = undefined
     const top = this.topPage
     const pages = entries.filter((entry) => entry instanceof PageEntry)
     for (const page of pages) page.store.cover(page !== top)
@@ -161,15 +151,6 @@ export class NavigatorStack extends Watchable {
 
   #setLoading(isLoading: boolean): void {
     this.isLoading = isLoading
-    this.changed()
-  }
-
-  #letLeave(): void {
-    clearTimeout(this.#leavingTimer)
-    this.#leavingTimer = setTimeout(() => {
-      this.#leavingTimer = undefined
-      this.changed()
-    }, leavingTime)
     this.changed()
   }
 }
@@ -244,6 +225,13 @@ export class PageEntry extends Entry implements Navigator {
     return this.stack.entries[0] === this && !this.stack.closesInto(this)
   }
 
+  /** How many presses the first screen has to hear before one may leave the app. */
+  get stepsBelow(): number {
+    if (!this.isLast) return 1
+    // The second of two quick presses comes before the app has gone forth again, and would lose what was typed.
+    return this.isGuarded ? (this.#asksEveryWay ? 2 : 1) : 0
+  }
+
   get isOnTop(): boolean {
     return this.stack.entries.at(-1) === this
   }
@@ -260,7 +248,7 @@ export class PageEntry extends Entry implements Navigator {
     return this.stack.replace(this, route, args)
   }
 
-  guard(ask: () => boolean, everyWay?: 'every way'): void {
+  guard(ask: (() => boolean) | undefined, everyWay?: 'every way'): void {
     this.#ask = ask
     this.#asksEveryWay = everyWay !== undefined
     this.stack.followGuard()
