@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import type { Context } from '../framework/component'
-import { emptyPages, hasMore, listQuery, nextPage, type PagedAnswer, type PagedState, withPage } from '../model/paged'
+import { emptyPages, hasMore, listQuery, nextPage, type PagedState, withPage } from '../model/paged'
+import type { PagedAnswer } from '../model/pagination'
 import type { Fields } from '../service/form'
 import * as bulletin from './bulletin'
 import * as contract from './contract'

@@ -1,4 +1,4 @@
-import { type PagedAnswer, Pagination } from '../model/paged'
+import { type PagedAnswer, Pagination } from '../model/pagination'
 import { type Field, type JsonMap, list, listOf, map, optional, type RecordType, record, text } from '../model/record'
 import { Refusal } from '../model/refusal'
 import { StatusCode } from '../model/status_code'

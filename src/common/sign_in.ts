@@ -1,5 +1,4 @@
-import { GlobalStore } from '../global_store/store'
-import { SaleGlobalStore } from '../saleGlobal_store/store'
+import { resetStores } from '../framework/app_store'
 import { removeToken, setToken } from './preferences'
 import { surface } from './surface'
 
@@ -10,7 +9,7 @@ export const isSignInOver = () => isOver
 
 /** Nothing of the last user may stay behind for the new one. */
 export function beginSignIn(token: string): void {
-  forgetUser()
+  resetStores()
   setToken(token)
   isOver = false
 }
@@ -20,10 +19,5 @@ export function endSignIn(): void {
   removeToken()
   isOver = true
   surface.startOver('login')
-  forgetUser()
-}
-
-function forgetUser() {
-  GlobalStore.store.reset()
-  SaleGlobalStore.saleStore.reset()
+  resetStores()
 }

@@ -2,7 +2,12 @@ import type { AnyAction } from './action'
 import type { Reducer } from './component'
 import { Watchable } from './watchable'
 
-/** A store that outlives the screens. Views watch it with a hook. */
+const stores: { reset(): void }[] = []
+
+/** Nothing of one user may stay behind for the next. */
+export const resetStores = () => stores.forEach((store) => void store.reset())
+
+/** A store that outlives the screens, and forgets everything at the end of a sign-in. Views watch it with a hook. */
 export class AppStore<S extends object> extends Watchable {
   #state: S
 
@@ -12,6 +17,7 @@ export class AppStore<S extends object> extends Watchable {
   ) {
     super()
     this.#state = initialState
+    stores.push(this)
   }
 
   get state(): S {
@@ -22,7 +28,6 @@ export class AppStore<S extends object> extends Watchable {
     this.#change(this.reducer(this.#state, action))
   }
 
-  /** Forgets everything, at the end of a sign-in. */
   reset(): void {
     this.#change(this.initialState)
   }

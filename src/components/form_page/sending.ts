@@ -1,6 +1,6 @@
 import type { OpenedWith } from '../../common/opened_with'
 import type { Context } from '../../framework/component'
-import type { PagedAnswer } from '../../model/paged'
+import type { PagedAnswer } from '../../model/pagination'
 import type { JsonMap } from '../../model/record'
 import { lateAnswer } from '../../service/request'
 

@@ -4,7 +4,8 @@ import { type AnyAction, actions, actionType } from '../../framework/action'
 import { effectOf, page, reducerOf } from '../../framework/component'
 import type { Navigator } from '../../framework/navigator'
 import { PageStore } from '../../framework/page_store'
-import type { PagedAnswer, PagedState } from '../../model/paged'
+import type { PagedState } from '../../model/paged'
+import type { PagedAnswer } from '../../model/pagination'
 import { emptyList, type ListState, paging } from './paging'
 
 interface Item {

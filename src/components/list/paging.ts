@@ -2,16 +2,8 @@ import { askTwice, changes } from '../../common/reading'
 import type { AnyAction } from '../../framework/action'
 import type { Context } from '../../framework/component'
 import { TextController } from '../../framework/watchable'
-import {
-  emptyPages,
-  hasMore,
-  isAsNew,
-  nextPage,
-  type Page,
-  type PagedAnswer,
-  type PagedState,
-  withPage,
-} from '../../model/paged'
+import { emptyPages, hasMore, isAsNew, nextPage, type Page, type PagedState, withPage } from '../../model/paged'
+import type { PagedAnswer } from '../../model/pagination'
 import type { JsonMap } from '../../model/record'
 import { RefreshController, type Work } from '../../toolkit/refresh_list/refresh_controller'
 
