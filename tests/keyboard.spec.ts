@@ -5,11 +5,14 @@ const screen = 780
 const keyboard = 350
 
 /** Lays a keyboard over the page, as an iPhone does, which tells of it by the part that is seen. */
-const cover = (page: Page, height: number) =>
-  page.evaluate((value) => {
-    Object.defineProperty(visualViewport, 'height', { value, configurable: true })
+const cover = (page: Page, height: number) => showPart(page, { height: screen - height })
+
+const showPart = (page: Page, part: Partial<Record<'height' | 'scale' | 'offsetTop', number>>) =>
+  page.evaluate((values) => {
+    for (const [name, value] of Object.entries(values))
+      Object.defineProperty(visualViewport, name, { value, configurable: true })
     visualViewport!.dispatchEvent(new Event('resize'))
-  }, screen - height)
+  }, part)
 
 const places = [
   { route: 'tripAdd', field: '详细内容', submit: '提交' },
@@ -36,3 +39,13 @@ for (const { route, opener, field, submit } of places) {
     await expect.poll(() => page.locator('[data-covered]').last().boundingBox()).toMatchObject({ y: 0, height: screen })
   })
 }
+
+test('who has enlarged the page comes to both its ends above a keyboard', async ({ page, company }) => {
+  await showScreen(page, company, 'tripAdd')
+  const [scale, height] = [2, (screen - keyboard) / 2]
+  const part = page.locator('[data-covered]').last()
+  await showPart(page, { scale, height, offsetTop: 0 })
+  await expect.poll(() => part.boundingBox()).toMatchObject({ y: 0, height: screen - keyboard })
+  await showPart(page, { scale, height, offsetTop: screen - height })
+  await expect.poll(() => part.boundingBox()).toMatchObject({ y: keyboard, height: screen - keyboard })
+})

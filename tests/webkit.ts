@@ -9,13 +9,15 @@ export async function openWebKit() {
   const port = await freePort()
   // The last line ends all of it together with the pipe to this process, whatever becomes of that.
   const script = `
-    Xvfb -displayfd 1 2> /dev/null | { read display; DISPLAY=:$display exec WebKitWebDriver --port=${port}; } &
+    Xvfb -displayfd 1 2> /dev/null | { read display && DISPLAY=:$display exec WebKitWebDriver --port=${port}; } &
     read end; kill 0`
   const driver = spawn('sh', ['-c', script], { detached: true, stdio: ['pipe', 'ignore', 'ignore'] })
   const ended = new Promise((resolve) => driver.on('exit', resolve))
 
   async function send(method: 'GET' | 'POST', path: string, body: object = {}) {
-    const options = method === 'POST' ? { method, body: JSON.stringify(body) } : {}
+    // A browser that does not start never answers.
+    const signal = AbortSignal.timeout(60_000)
+    const options = method === 'POST' ? { signal, method, body: JSON.stringify(body) } : { signal }
     const { value } = await (await fetch(`http://127.0.0.1:${port}${path}`, options)).json()
     if (value?.error) throw new Error(`${value.error} ${value.message} ${JSON.stringify(body)}`)
     return value

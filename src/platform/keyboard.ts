@@ -7,9 +7,11 @@ export function stayAboveKeyboard(): void {
   const page = document.documentElement
   const follow = () => {
     const height = seen!.height * seen!.scale // What is enlarged is no less of the page.
-    const isCovered = page.clientHeight - height > 1
-    page.style.height = isCovered ? `${height}px` : ''
-    page.style.marginTop = isCovered ? `${seen!.offsetTop}px` : ''
+    const covered = page.clientHeight - height
+    // What is enlarged goes a longer way past the page than the page goes along, and so comes to its end.
+    const along = (seen!.offsetTop * covered) / (page.clientHeight - seen!.height)
+    page.style.height = covered > 1 ? `${height}px` : ''
+    page.style.marginTop = covered > 1 ? `${along}px` : ''
   }
   seen?.addEventListener('resize', follow)
   seen?.addEventListener('scroll', follow)
