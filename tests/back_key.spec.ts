@@ -57,6 +57,7 @@ for (const way of ['navigation', 'history'] satisfies Way[]) {
       await page.goto('about:blank')
       await page.goto(company.url)
       await tap(page, '去注册')
+      await page.getByRole('button', { name: '注册', exact: true }).waitFor() // The login screen has such a field, too.
       await page.getByPlaceholder('用户名').fill('liwei')
       await expect.poll(() => historyDepth(page)).toBeGreaterThan(0)
       await pressBackQuickly(page)
