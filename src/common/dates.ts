@@ -1,3 +1,5 @@
+import { shown } from '../model/record'
+
 /** The local time as "yyyy-MM-dd HH:mm:ss.SSS". */
 export function dateTimeText(date: Date): string {
   // By its parts: a zone's distance from UTC was not always a number of minutes.
@@ -25,3 +27,7 @@ export function parseDate(text: unknown): Date | undefined {
   const withZone = new Date(text)
   return Number.isNaN(withZone.getTime()) ? undefined : withZone
 }
+
+/** A date of a record. One that cannot be read stays as it came, so that saving does not lose it; "0000-00-00" is none. */
+export const savedDate = (value: unknown): Date | string | undefined =>
+  value instanceof Date ? value : (parseDate(value) ?? (/[^0\s:.-]/.test(shown(value)) ? shown(value) : undefined))

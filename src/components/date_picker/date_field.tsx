@@ -1,4 +1,4 @@
-import { dateTimeText, parseDate } from '../../common/dates'
+import { dateTimeText, savedDate } from '../../common/dates'
 import type { Navigator } from '../../framework/navigator'
 import { clock } from '../../platform/clock'
 import type { Control } from '../../toolkit/form/form_field'
@@ -18,16 +18,15 @@ const textLengths = {
   minute: 'yyyy-MM-dd HH:mm'.length,
   second: 'yyyy-MM-dd HH:mm:ss'.length,
 }
-const dateIn = (value: unknown) => (value instanceof Date ? value : parseDate(value))
 const first = new Date(1900, 0, 1)
 const last = new Date(2100, 0, 1)
 
 /** A day, with or without a time on it, that can be chosen and cleared again. */
 export function DateField({ value, onChange, precision = 'day', ...box }: Props) {
-  const date = dateIn(value)
+  const date = savedDate(value) ?? ''
 
   async function choose(navigator: Navigator) {
-    const present = date ?? new Date(clock.now())
+    const present = date instanceof Date ? date : new Date(clock.now())
     const day = await chooseDate(navigator, present, first, last)
     if (!day) return
     const time = precision === 'day' ? undefined : await chooseTime(navigator, day, present)
@@ -37,11 +36,11 @@ export function DateField({ value, onChange, precision = 'day', ...box }: Props)
   return (
     <PickerBox
       {...box}
-      text={date ? dateTimeText(date).slice(0, textLengths[precision]) : ''}
+      text={date instanceof Date ? dateTimeText(date).slice(0, textLengths[precision]) : date}
       onOpen={choose}
       onClear={() => onChange?.(undefined)}
     />
   )
 }
 
-DateField.from = dateIn
+DateField.from = savedDate

@@ -1,4 +1,4 @@
-import { parseDate } from '../../common/dates'
+import { savedDate } from '../../common/dates'
 import { isMap, isNumbered, type JsonMap } from '../../model/record'
 
 const dateMark = '-DatePicker'
@@ -8,7 +8,8 @@ export function ownValues(saved: unknown): JsonMap {
   if (!isMap(saved)) return {}
   const read = (value: unknown) => {
     if (isNumbered(value)) return Object.values(value)
-    return typeof value === 'string' && value.includes(dateMark) ? parseDate(value.replaceAll(dateMark, '')) : value
+    if (typeof value !== 'string' || !value.includes(dateMark)) return value
+    return savedDate(value.replaceAll(dateMark, ''))
   }
   return Object.fromEntries(Object.entries(saved).map(([name, value]) => [name, read(value)]))
 }

@@ -1,5 +1,5 @@
 import { editContract, getCustoms, getMyContracts, getMyDetail, getMyUsers, storeContract } from '../../../api/contract'
-import { dateText, dateTimeText, parseDate } from '../../../common/dates'
+import { dateText, dateTimeText, savedDate } from '../../../common/dates'
 import { realText } from '../../../common/numbers'
 import { ChosenCustomer, ChosenProducts } from '../../../components/chosen/chosen_rows'
 import { CommonSelect } from '../../../components/common_select/common_select'
@@ -95,7 +95,7 @@ export const ContractEditPage = formPage('ContractEdit', {
   load: loadContract,
   initial({ detail }) {
     const now = clock.now()
-    const dayOf = (key: string, otherwise = now) => parseDate(text(detail, key)) ?? new Date(otherwise)
+    const dayOf = (key: string, otherwise = now) => savedDate(detail[key]) ?? new Date(otherwise)
     return {
       ...ownValues(detail.custom),
       name: text(detail, 'name'),
@@ -114,17 +114,12 @@ export const ContractEditPage = formPage('ContractEdit', {
   ],
   before: (values, { loaded }) => checkFiles(values, loaded),
   // New attachments alone leave the dates as they came.
-  after: (values, { edited, loaded: { detail } }) =>
-    hasNewFilesOnly(edited)
-      ? undefined
-      : checkTerm({ ...values, ...unreadDates(detail, edited) }, '起始日期不能大于结束日期'),
+  after: (values, { edited }) => (hasNewFilesOnly(edited) ? undefined : checkTerm(values, '起始日期不能大于结束日期')),
   untouched: 'close',
   async save(context, values, { id, edited, loaded: { detail } }) {
     const saved = mapIn(detail, 'custom')
     const { contractFile = saved.contractFile } = values
-    if (!hasNewFilesOnly(edited)) {
-      return editContract(context, { ...values, ...unreadDates(detail, edited), id, contractFile })
-    }
+    if (!hasNewFilesOnly(edited)) return editContract(context, { ...values, id, contractFile })
     // A picture that was refused changes nothing, and a contract sent in vain would have to be approved again.
     const isSame = JSON.stringify(mapsIn(values, 'contractFile')) === JSON.stringify(mapsIn(saved, 'contractFile'))
     if (isSame) return void context.navigator.close()
@@ -132,14 +127,6 @@ export const ContractEditPage = formPage('ContractEdit', {
     return editContract(context, { ...detail, custom, id, contractFile })
   },
 })
-
-/** The dates that the app cannot read and the user has not changed: they go back as they came. */
-const unreadDates = (detail: JsonMap, edited: readonly string[]): JsonMap =>
-  Object.fromEntries(
-    ['signedDate', 'begin', 'end']
-      .filter((name) => text(detail, name) && !parseDate(text(detail, name)) && !edited.includes(name))
-      .map((name) => [name, detail[name]]),
-  )
 
 const hasNewFilesOnly = (edited: readonly string[]) => edited.every((name) => name === 'contractFile')
 

@@ -92,4 +92,4 @@ async function create(
   return tellRefusal(context, await once(trip, () => storeTrip(context, trip)))
 }
 
-const dayAndTimeOf = (moment: unknown) => dateTimeText(moment as Date).split(' ')
+const dayAndTimeOf = (moment: unknown) => (moment instanceof Date ? dateTimeText(moment) : String(moment)).split(' ')
