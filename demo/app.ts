@@ -206,8 +206,9 @@ export function createDemo(options: CompanyOptions & { appDir?: string; onReques
   }
 }
 
-/** Only changes are answered by how they went; what was read may be another thing by now. */
-const isChange = (answer: unknown) => typeof answer === 'object' && answer !== null && 'message' in answer
+/** Only changes are answered by how they went, or with a new sign-in; what was read may be another thing by now. */
+const isChange = (answer: unknown) =>
+  typeof answer === 'object' && answer !== null && ('message' in answer || 'access_token' in answer)
 
 async function readRequest({ req }: Context): Promise<DemoRequest> {
   const path = decodeURIComponent(req.path.replace(/^\/\w+\//, ''))

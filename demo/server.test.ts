@@ -67,6 +67,20 @@ describe('who may ask', () => {
     expect(lists.filter(({ desc }: { desc: string }) => desc === note.comment)).toHaveLength(1)
   })
 
+  test('a registration that the browser repeats signs the same user in', async () => {
+    const fields = {
+      user_name: 'newcomer',
+      password: 'velmoro',
+      spec_id: '1',
+      mobile: '13800000000',
+      captcha: '123456',
+    }
+    const form = { ...signed(), ...fields }
+    const answers = [await ask('register', form, ''), await ask('register', form, '')]
+    expect(answers).toEqual([expect.objectContaining({ token_type: 'Bearer' }), answers[0]])
+    expect(await ask('register', fields, '')).toMatchObject({ status: 'error', message: '该用户名已被注册' })
+  })
+
   test('a picture comes back under the address that its upload names, where no script would run', async () => {
     const body = new FormData()
     body.append('file', new File(['picture'], 'me.png', { type: 'image/png' }))

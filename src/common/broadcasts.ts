@@ -1,6 +1,6 @@
 import { actions, actionType } from '../framework/action'
 
-// What a screen broadcasts after a change, so that covered lists that may show it are up to date before they are seen again.
+// What a screen broadcasts after a change, so that covered lists that may show it are renewed before they are seen.
 // Without it they ask when they are seen (`reading.ts`): a new screen needs none.
 
 /** The customers of the signed-in user. */

@@ -7,7 +7,7 @@ interface Props {
   readonly fontSize?: number
 }
 
-/** A short text in a disc, such as a part of a name. It stays on one line: a longer one is written smaller, as far as it can be read. */
+/** A short text in a disc, such as a part of a name. A longer one is written smaller, as far as it can be read. */
 export const Badge = ({ text = '', color, size = 40, fontSize = 12 }: Props) => (
   <span
     className={styles.badge}

@@ -1,5 +1,6 @@
 import type { OpenedWith } from '../../common/opened_with'
 import type { Context } from '../../framework/component'
+import { idOf } from '../../model/paged'
 import type { PagedAnswer } from '../../model/pagination'
 import type { JsonMap } from '../../model/record'
 import { lateAnswer } from '../../service/request'
@@ -102,4 +103,4 @@ export class Sending {
 
 const arrived = { status: 'success', message: '提交成功' }
 
-const numberOf = (record: unknown): number => Number((record as { readonly id?: unknown }).id) || 0
+const numberOf = (record: unknown): number => Number(idOf(record)) || 0
