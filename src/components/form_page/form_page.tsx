@@ -12,6 +12,7 @@ import { useWatch } from '../../framework/watchable'
 import type { JsonMap } from '../../model/record'
 import { Refusal } from '../../model/refusal'
 import { messageOf } from '../../model/status_code'
+import { type SaleGlobalState, SaleGlobalStore } from '../../saleGlobal_store/store'
 import { lateAnswer } from '../../service/request'
 import { Button } from '../../toolkit/controls/button'
 import { Form } from '../../toolkit/form/form'
@@ -24,11 +25,13 @@ import { WaitingPanel } from '../waiting_panel/waiting_panel'
 import styles from './form_page.module.css'
 import { type Outcome, Sending, type Traces } from './sending'
 
-/** What the form knows beside its values. */
+/** What the form knows beside its values, as it stood at the tap. */
 export interface Filled<L> extends OpenedWith {
   readonly loaded: L
   /** The names of the changed fields, the one changed last at the end. */
   readonly edited: readonly string[]
+  /** What is chosen on other screens. All forms share it: while this one still waits to save, the next may be open. */
+  readonly chosen: SaleGlobalState
   /** Takes newer things in place of the loaded ones; what was typed stays. */
   readonly change: (loaded: L) => void
   /** Puts a value into a field. */
@@ -116,6 +119,7 @@ export function formPage<L = OpenedWith, S extends object = object>(name: string
       ...opened,
       loaded: loaded!,
       edited: formKey.edited,
+      chosen: SaleGlobalStore.saleStore.state,
       change: (loaded) => void context.dispatch(act.change({ loaded })),
       set: (name, value) => formKey.set(name, value),
       once: (values, send) => sending!.store(context, values, send),
@@ -131,14 +135,14 @@ export function formPage<L = OpenedWith, S extends object = object>(name: string
     if (untouched === 'close' && form.edited.length === 0) return context.navigator.close()
     const late = settings.after?.(formKey.values, form)
     if (late) return showToastMessage(late)
-    return save(context)
+    return save(context, form)
   }
 
-  async function save(context: Context<State<L>>) {
+  async function save(context: Context<State<L>>, form: Filled<L>) {
     const { values } = context.state.formKey
     const earlier = lateAnswer(context)
     // What was sent before must not arrive after this, and undo it.
-    const saving = Promise.resolve(earlier).then(() => settings.save(context, values, filled(context)))
+    const saving = Promise.resolve(earlier).then(() => settings.save(context, values, form))
     const answer = await (earlier || settings.overlay !== false ? busyWhile(context, saving) : saving)
     if (lateAnswer(context) !== earlier) void tellLate(context)
     if (typeof answer === 'string') return showToastMessage(answer)

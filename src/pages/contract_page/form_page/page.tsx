@@ -15,8 +15,8 @@ import { type JsonMap, mapIn, mapsIn, number, text } from '../../../model/record
 import { Refusal, whole } from '../../../model/refusal'
 import { clock } from '../../../platform/clock'
 import { checkCustomer, checkProducts } from '../../../saleGlobal_store/checks'
-import { type ChosenLine, moneyOf } from '../../../saleGlobal_store/chosen_lines'
-import { SaleGlobalStore } from '../../../saleGlobal_store/store'
+import { moneyOf } from '../../../saleGlobal_store/chosen_lines'
+import { type SaleGlobalState, SaleGlobalStore } from '../../../saleGlobal_store/store'
 import type { Option } from '../../../toolkit/controls/choice'
 import { pattern } from '../../../toolkit/form/checks'
 import { digitsOnly } from '../../../toolkit/form/text_edit'
@@ -64,19 +64,19 @@ export const ContractAddPage = formPage('ContractAdd', {
     ...signingFields(loaded, '日期'),
   ],
   before: (values, { loaded }) => checkCustomer() ?? checkProducts() ?? checkFiles(values, loaded),
-  after: (values) =>
-    checkTerm(values, '开始时间不能大于结束时间') ?? (soldLines().length === 0 ? '请选择产品' : undefined),
+  after: (values, { chosen }) =>
+    checkTerm(values, '开始时间不能大于结束时间') ?? (soldLines(chosen).length === 0 ? '请选择产品' : undefined),
   traces: {
     list: (context, _, sent) => getMyContracts(context, { ...listQuery(), name: sent?.code ?? '' }),
     isSent: ({ code, name, customer, amount }: Contract, sent) =>
       code === sent.code && name === sent.name && customer === Number(sent.customer) && amount === Number(sent.amount),
     stored: '合同已保存，请在合同详情中修改',
   },
-  save(context, values, { once }) {
+  save(context, values, { once, chosen }) {
     const contract = {
       ...values,
-      customer: saleStore.state.chooseCustomer.id,
-      productDetails: soldLines().map((sold) => ({
+      customer: chosen.chooseCustomer.id,
+      productDetails: soldLines(chosen).map((sold) => ({
         item: sold.product_id,
         models: sold.id ?? null,
         amount: moneyOf(sold) || 0,
@@ -171,5 +171,5 @@ function checkFiles(values: JsonMap, { customs }: Choices) {
 const checkTerm = ({ begin, end }: JsonMap, complaint: string) =>
   begin instanceof Date && end instanceof Date && dateText(begin) > dateText(end) ? complaint : undefined
 
-const soldLines = (): readonly ChosenLine[] =>
-  saleStore.state.chooseProductSpecs.filter((chosen) => number(chosen, 'n') > 0)
+const soldLines = ({ chooseProductSpecs }: SaleGlobalState) =>
+  chooseProductSpecs.filter((line) => number(line, 'n') > 0)

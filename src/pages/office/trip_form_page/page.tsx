@@ -40,7 +40,7 @@ export const TripCreatePage = formPage('TripCreate', {
   before: checkCustomer,
   overlay: false,
   traces,
-  save: (context, values, form) => create(context, form, values, saleStore.state.chooseCustomer.id),
+  save: (context, values, form) => create(context, form, values, form.chosen.chooseCustomer.id),
 })
 
 /** A visit to the customer whose detail opened the form. */

@@ -98,8 +98,8 @@ async function loadSaved(context: Context, id: number) {
   return saved
 }
 
-async function save(context: Context, values: JsonMap, { id, edited, loaded, once }: Filled<Loaded>) {
-  const { chooseCustomer, chooseProductSpecs, moneyCount } = saleStore.state
+async function save(context: Context, values: JsonMap, { id, edited, loaded, chosen, once }: Filled<Loaded>) {
+  const { chooseCustomer, chooseProductSpecs, moneyCount } = chosen
   const { finishedDate, taxed, settlement } = loaded.saved.sale ?? {}
   const order = {
     ...(edited.length > 0 ? values : { finishedDate, taxed, settlement }),

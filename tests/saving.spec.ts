@@ -1,0 +1,42 @@
+import { expect, type Page } from '@playwright/test'
+import type { DemoServer } from '../demo/main'
+import { answer, button, chooseCustomer, chooseNow, leaveForm, pressBack, sentTo, showScreen, test } from './app'
+
+const isBusy = (page: Page) => page.getByRole('dialog', { name: '请稍候' }).waitFor()
+
+/**
+ * Submits the form, and again when no answer has come: the second try waits for the end of the first. Meanwhile the user
+ * leaves. What is given ends the first try.
+ */
+async function leaveSecondTry(page: Page, company: DemoServer, path: string) {
+  const fail = company.hold(path, { status: 503, times: 1 })
+  await button(page, '提交').tap()
+  await expect.poll(() => sentTo(company, path)).toHaveLength(1)
+  await page.clock.fastForward(16_000)
+  await answer(page, '取消').tap()
+  await button(page, '提交').tap()
+  await isBusy(page)
+  await pressBack(page)
+  await leaveForm(page, '关闭', '正在提交')
+  await expect(page.getByRole('heading', { name: '设置' })).toBeVisible()
+  return fail
+}
+
+test.beforeEach(({ page }) => page.clock.install())
+
+test('a second try sends what was chosen for it, though the next form is open by then', async ({ page, company }) => {
+  const path = 'v1/office/trip/store'
+  await showScreen(page, company, 'tripAdd')
+  await chooseCustomer(page)
+  await page.getByLabel('事由').fill('看样品')
+  await page.getByLabel('目的地').fill('文三路1号')
+  for (const label of ['开始时间', '结束时间']) await chooseNow(page, label)
+  await page.getByLabel('详细内容').fill('带样品')
+  const fail = await leaveSecondTry(page, company, path)
+  await page.evaluate(() => postMessage({ route: 'tripAdd' }))
+  await expect(page.getByLabel('事由')).toHaveValue('')
+  fail()
+  await expect.poll(() => sentTo(company, path)).toHaveLength(2)
+  const [first, second] = sentTo(company, path)
+  expect(second.customer_id).toBe(first.customer_id)
+})
