@@ -1,6 +1,6 @@
 import { expect, type Page } from '@playwright/test'
 import type { DemoServer } from '../demo/main'
-import { answer, button, chooseCustomer, chooseNow, leaveForm, pressBack, sentTo, showScreen, test } from './app'
+import { answer, ask, button, chooseCustomer, chooseNow, leaveForm, pressBack, sentTo, showScreen, test } from './app'
 
 const isBusy = (page: Page) => page.getByRole('dialog', { name: '请稍候' }).waitFor()
 
@@ -39,4 +39,21 @@ test('a second try sends what was chosen for it, though the next form is open by
   await expect.poll(() => sentTo(company, path)).toHaveLength(2)
   const [first, second] = sentTo(company, path)
   expect(second.customer_id).toBe(first.customer_id)
+})
+
+test('a second try that still waits does not undo a newer change', async ({ page, company }) => {
+  const path = 'v1/office/schedule/update'
+  const { lists } = await ask(company, 'demo', 'v1/office/schedule/scheduleList', {})
+  const schedule = { route: 'scheduleEdit', id: String(lists[0].id) }
+  await showScreen(page, company, `scheduleEdit&id=${schedule.id}`)
+  await page.getByLabel('日程标题').fill('周一培训')
+  const fail = await leaveSecondTry(page, company, path)
+
+  await page.evaluate((opened) => postMessage(opened), schedule)
+  await page.getByLabel('日程标题').fill('周二培训')
+  await button(page, '提交').tap()
+  await isBusy(page)
+  fail()
+  await expect(page.getByRole('heading', { name: '设置' })).toBeVisible()
+  expect(sentTo(company, path).map(({ title }) => title)).toEqual(['周一培训', '周二培训'])
 })

@@ -74,8 +74,8 @@ interface FormSettings<L, S = object> extends Pick<Page<State<L> & S>, 'slots'> 
   readonly untouched?: 'close'
   /** `false` leaves it to the button to show that the form is at work. */
   readonly overlay?: false
-  /** Where what the form stores is found again, for `once`. */
-  readonly traces?: Traces
+  /** Where what the form stores is found again, for `once`. One that changes a record has none. */
+  readonly traces?: Traces | ((opened: OpenedWith) => Traces | undefined)
   readonly save: (context: Context, values: JsonMap, form: Filled<L>) => Promise<Outcome>
   /** Runs after a save, when the form has closed. */
   readonly saved?: (answer: JsonMap, context: Context) => void
@@ -91,6 +91,12 @@ interface State<L> {
   readonly sending: Sending | undefined
 }
 
+interface Change {
+  readonly context: Context
+  /** Ends when nothing of it can arrive any more. */
+  readonly end: Promise<unknown>
+}
+
 /** A page with one form: it waits for what it needs, checks, saves once at a time and keeps what was typed. */
 export function formPage<L = OpenedWith, S extends object = object>(name: string, settings: FormSettings<L, S>) {
   const { title, icon, button = '提交', busy = button, needs, init, load, initial, fields, untouched } = settings
@@ -99,6 +105,9 @@ export function formPage<L = OpenedWith, S extends object = object>(name: string
     change: actionType<{ readonly loaded: L }>(),
     submit: actionType(),
   })
+
+  /** By record, the newest change that may still arrive. What a form stores anew has no other. */
+  const underWay = new Map<number | Sending, Change>()
 
   const isMissing = ({ id, detail }: OpenedWith) =>
     (needs === 'id' && id === 0) || (needs === 'detail' && Object.keys(detail).length === 0)
@@ -139,16 +148,25 @@ export function formPage<L = OpenedWith, S extends object = object>(name: string
   }
 
   async function save(context: Context<State<L>>, form: Filled<L>) {
-    const { values } = context.state.formKey
-    const earlier = lateAnswer(context)
-    // What was sent before must not arrive after this, and undo it.
-    const saving = Promise.resolve(earlier).then(() => settings.save(context, values, form))
+    const { formKey, sending } = context.state
+    const { values } = formKey
+    const failed = lateAnswer(context)
+    const record = sending ?? form.id
+    const last = underWay.get(record)
+    const earlier = last?.context.isPast ? undefined : last?.end
+    // What was sent before must not arrive after this, nor this go out after something newer: either would undo the other.
+    const saving = Promise.resolve(earlier).then(() =>
+      underWay.get(record) === change ? settings.save(context, values, form) : undefined,
+    )
+    const change: Change = { context, end: saving.then(() => lateAnswer(context)).catch(() => {}) }
+    underWay.set(record, change)
+    void change.end.then(() => underWay.get(record) === change && underWay.delete(record))
     const answer = await (earlier || settings.overlay !== false ? busyWhile(context, saving) : saving)
-    if (lateAnswer(context) !== earlier) void tellLate(context)
+    if (lateAnswer(context) !== failed) void tellLate(context)
     if (typeof answer === 'string') return showToastMessage(answer)
     if (answer?.status !== 'success') return showAnswer(answer)
     // "请重试！" may still stand there, or the form is out of sight.
-    if (earlier || !context.isOpen) tellSuccess(answer)
+    if (failed || !context.isOpen) tellSuccess(answer)
     if (!settings.next) context.navigator.close(true)
     settings.saved?.(answer, context)
     if (settings.next) await context.navigator.replace(settings.next)
@@ -165,7 +183,8 @@ export function formPage<L = OpenedWith, S extends object = object>(name: string
       const opened = readArguments(args)
       const loaded = load || isMissing(opened) ? undefined : (opened as L)
       const own = settings.initState?.(args) as S
-      const sending = settings.traces && new Sending(settings.traces, opened)
+      const traces = typeof settings.traces === 'function' ? settings.traces(opened) : settings.traces
+      const sending = traces && new Sending(traces, opened)
       return { ...own, opened, loaded, loader: new Loader(), formKey: new FormKey(), sending }
     },
     slots: settings.slots,

@@ -18,6 +18,7 @@ import { exactTime, select } from '../../../../components/form_builder/fields'
 import { buildFormItem } from '../../../../components/form_builder/form_item'
 import { ownValues } from '../../../../components/form_builder/own_values'
 import { type Filled, formPage } from '../../../../components/form_page/form_page'
+import type { Traces } from '../../../../components/form_page/sending'
 import type { Context } from '../../../../framework/component'
 import { listQuery } from '../../../../model/paged'
 import type { JsonMap } from '../../../../model/record'
@@ -36,6 +37,14 @@ interface Loaded {
   readonly settlement: readonly Option[]
   readonly customs: readonly JsonMap[]
   readonly saved: { readonly sale?: Sales }
+}
+
+const traces: Traces<Sales> = {
+  list: (context, _, sent) =>
+    sent ? getSales(context, { ...listQuery(), customer_id: sent.customerId }) : getSalesList(context, listQuery()),
+  isSent: (order, { money, finishedDate }) =>
+    Number(order.money) === Number(money) && order.finishedDate?.startsWith(dateText(finishedDate as Date)) === true,
+  change: (context, { id }, values) => updateSale(context, { ...values, id }),
 }
 
 /** A new order, or a change to one. Its customer and products are chosen on screens of their own. */
@@ -61,17 +70,7 @@ export const CreateSalePage = formPage<Loaded>('CreateSale', {
   ],
   before: () => checkCustomer() ?? checkProducts(),
   overlay: false,
-  traces: {
-    list(context, { id }, sent) {
-      if (id) return undefined
-      return sent
-        ? getSales(context, { ...listQuery(), customer_id: sent.customerId })
-        : getSalesList(context, listQuery())
-    },
-    isSent: (order: Sales, { money, finishedDate }) =>
-      Number(order.money) === Number(money) && order.finishedDate?.startsWith(dateText(finishedDate as Date)) === true,
-    change: (context, { id }: Sales, values) => updateSale(context, { ...values, id }),
-  },
+  traces: ({ id }) => (id ? undefined : traces),
   save,
   saved: (_, { broadcast }) => broadcast(SaleAction.refreshList()),
   next: 'sale',
