@@ -210,7 +210,7 @@ export function formPage<L = OpenedWith, S extends object = object>(name: string
       const child =
         loaded !== undefined ? (
           <Form formKey={formKey} initial={start} className={styles.form}>
-            {fields(loaded, value, press)}
+            <div inert={isBusy}>{fields(loaded, value, press)}</div>
             <Button onClick={press} busy={isBusy && busy} shape="rounded">
               {button}
             </Button>
