@@ -117,3 +117,12 @@ test('nothing is sent again while nobody tells', async () => {
   expect(await save('旧')).toEqual(arrived)
   expect(notes).toHaveLength(2)
 })
+
+test('a list that hangs does not hold up a save, nor its words', async () => {
+  vi.useFakeTimers()
+  const save = await open({ list: () => new Promise(() => {}) })
+  const saving = save('旧', { answer: arrived })
+  await vi.runAllTimersAsync()
+  expect(await saving).toEqual(arrived)
+  vi.useRealTimers()
+})

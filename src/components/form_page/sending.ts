@@ -39,6 +39,9 @@ interface Fate {
   readonly record?: unknown
 }
 
+/** Nobody waits longer to learn which records there are: where no answer comes, none will come to the save either. */
+const patience = 3000
+
 /**
  * Stores what must not be stored twice. What went out and was not answered may have arrived all the same: before the form
  * sends again, it looks for the record, among those that were not there before. It lives as long as the form is open,
@@ -76,7 +79,8 @@ export class Sending {
     }
     if (this.#stored) return change?.(context, this.#stored, values)
 
-    const before = (await this.#before) ?? (await list(context, this.form, values))?.lists
+    const read = async () => (await this.#before) ?? (await list(context, this.form, values))?.lists
+    const before = await Promise.race([read(), new Promise<undefined>((end) => setTimeout(end, patience))])
     const outcome = await send()
     const end = outcome === undefined ? lateAnswer(context) : undefined
     if (end) this.#sent = { values, before, end }
