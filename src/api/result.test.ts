@@ -36,7 +36,7 @@ test.each<[what: string, call: () => Promise<unknown>, answer: unknown, result: 
   ],
   ['a customer without contacts', () => customer.getContacts(context, 1), { status: 'success', data: null }, []],
   ['a company without fields of its own', () => customer.getCustoms(context), { status: 'success' }, []],
-  ['a refused list is no empty list', () => customer.getClient(context, {}), refusal, {}],
+  ['a refused list is no empty list', () => customer.getClient(context, {}), refusal, { isRefused: true }],
   ['a list may come without its paging', () => customer.getClient(context, {}), { lists: [] }, { lists: [] }],
   [
     'paging that cannot be read costs no rows',
@@ -56,7 +56,7 @@ test.each<[what: string, call: () => Promise<unknown>, answer: unknown, result: 
   ['no ranking has come', () => main.getRank(context), refusal, undefined],
   ['no bulletins have come', () => main.getBulletins(context), {}, undefined],
   ['there are no bulletins', () => main.getBulletins(context), { data: [] }, []],
-  ['there is no total without an answer', () => contract.getMyProducts(context, {}), refusal, {}],
+  ['there is no total without an answer', () => contract.getMyProducts(context, {}), refusal, { isRefused: true }],
   [
     'a customer beyond the earth is not on the map',
     () => customer.getAreaList(context, {}),

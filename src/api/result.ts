@@ -68,7 +68,7 @@ const paging = listOf(Pagination)
 export function pageOf<T>(type: RecordType<T>): Result<PagedAnswer<T>> {
   const rows = listOf(type)
   return (answer = {}) => {
-    if (isRefusal(answer)) return {}
+    if (isRefusal(answer)) return { isRefused: true }
     const [pagination] = paging({ found: [answer.pagination] }, 'found')
     const isThere = 'lists' in answer || pagination?.total === 0
     const lists = rows(answer, 'lists')

@@ -10,6 +10,7 @@ export type Pagination = RecordOf<typeof Pagination>
 
 /** One page of a list. A request that failed or was refused brings neither part. */
 export interface PagedAnswer<T> {
+  readonly isRefused?: true
   readonly pagination?: Pagination
   readonly lists?: readonly T[]
   /** How many changes on the server it knows of. */

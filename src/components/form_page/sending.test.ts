@@ -118,6 +118,13 @@ test('nothing is sent again while nobody tells', async () => {
   expect(notes).toHaveLength(2)
 })
 
+test('who may not see the list hears that it may have arrived, and decides', async () => {
+  const save = await open({ list: async () => ({ isRefused: true }) })
+  await save('旧')
+  expect(await save('旧')).toContain('可能已成功')
+  expect(await save('旧', { answer: arrived })).toEqual(arrived)
+})
+
 test('a list that hangs does not hold up a save, nor its words', async () => {
   vi.useFakeTimers()
   const save = await open({ list: () => new Promise(() => {}) })

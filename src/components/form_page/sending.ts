@@ -66,9 +66,11 @@ export class Sending {
   async store(context: Context, values: JsonMap, send: () => Promise<Outcome>): Promise<Outcome> {
     const { list, change, stored } = this.traces
     if (this.#sent) {
-      const fate = await this.#look(context, this.#sent)
+      const late = await this.#sent.end
       const isSame = JSON.stringify(this.#sent.values) === JSON.stringify(values)
-      if (fate?.hasArrived === true && isSame) return (await this.#sent.end) ?? arrived
+      if (late?.status === 'success' && isSame) return late
+      const fate = await this.#look(context, this.#sent)
+      if (fate?.hasArrived === true && isSame) return arrived
       if (!fate || (fate.hasArrived === true && change && !fate.record)) return '请重试！' // Nobody tells.
       this.#sent = undefined
       if (fate.hasArrived === true && change) this.#stored = fate.record
@@ -91,8 +93,9 @@ export class Sending {
   async #look(context: Context, { values, before, end }: Sent): Promise<Fate | undefined> {
     const answer = await end
     if (answer && answer.status !== 'success') return { hasArrived: false }
-    const now = (await this.traces.list(context, this.form, values))?.lists
-    if (!now) return answer && { hasArrived: true }
+    const { lists: now, isRefused } = (await this.traces.list(context, this.form, values)) ?? {}
+    // Who may not see the list would never save again.
+    if (!now) return isRefused ? { hasArrived: 'perhaps' } : answer && { hasArrived: true }
     const isSent = (record: unknown) => this.traces.isSent(record, values)
     // Newer records have greater identifiers. Those without any are counted.
     const newest = Math.max(0, ...(before ?? []).map(numberOf))

@@ -35,7 +35,7 @@ export const AddContactPage = formPage('AddContact', {
   traces: {
     async list(context, { id }) {
       const lists = await getContacts(context, id)
-      return lists instanceof Refusal ? {} : { lists }
+      return lists instanceof Refusal ? { isRefused: true } : { lists }
     },
     isSent: (one: Contact, { realname, mobile }) => one.realname === realname && one.mobile === mobile,
     stored: '联系人已保存，请在联系人中修改',
