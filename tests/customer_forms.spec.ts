@@ -95,15 +95,15 @@ for (const { query, typed, chosen = {}, path, submit = '提交', sent } of forms
 }
 
 test('what arrived though the answer got lost is not stored again', async ({ page, company }) => {
-  const [, contact, followUp, invoiceTitle] = forms
-  for (const { query, typed, path, submit = '提交' } of [contact, followUp, invoiceTitle]) {
+  for (const { query, typed, chosen = {}, path, submit = '提交' } of forms) {
     await openScreen(page, company, query)
     await type(page, typed)
-    if (path === followUp.path) await choose(page, { 联系人选择: '周云' })
+    await choose(page, path === 'v1/dating/store' ? { 联系人选择: '周云' } : chosen)
     company.behave(path, { loseAnswer: true })
     await button(page, submit).tap()
     await expect(page.getByText('请重试！')).toBeVisible()
     company.calm()
+    if (await button(page, '取消').isVisible()) await button(page, '取消').tap()
     await button(page, submit).tap()
     await isClosed(page)
     expect(sentTo(company, path)).toHaveLength(1)

@@ -1,6 +1,7 @@
 import { expect, type Page } from '@playwright/test'
 import type { DemoServer } from '../demo/main'
 import {
+  answer,
   ask,
   button,
   choose,
@@ -217,6 +218,9 @@ test('a schedule is entered and changed; what was not changed is not sent', asyn
   await page.getByLabel('详细内容').fill('二楼会议室')
   await button(page, '提交').tap()
   await choose(page, { 选择级别: '重要' })
+  company.behave('v1/office/schedule/create', { loseAnswer: true, times: 1 })
+  await button(page, '提交').tap()
+  await answer(page, '取消').tap()
   await button(page, '提交').tap()
 
   await page.getByRole('button', { name: '培训新同事' }).tap()
@@ -231,4 +235,5 @@ test('a schedule is entered and changed; what was not changed is not sent', asyn
   ])
   await button(page, '关闭').tap()
   await expect(page.getByRole('button', { name: '培训全体同事' })).toBeVisible()
+  expect(sentTo(company, 'v1/office/schedule/create')).toHaveLength(1)
 })
