@@ -29,12 +29,14 @@ async function fillQuantities(page: Page, quantities: Readonly<Record<string, nu
     await card(page, line).getByRole('textbox').fill(String(quantity))
 }
 
-/** An order of 35 readers and 25 locks; gives its identifier. */
-async function storeOrder(company: DemoServer) {
-  const goods = [
-    { product: 9, spec_id: null, price: '260.00', amount: 35 },
-    { product: 2, spec_id: '21', price: '2180.00', amount: 25 },
+/** An order of some readers and locks; gives its identifier. */
+async function storeOrder(company: DemoServer, amounts = [35, 25]) {
+  const wares = [
+    { product: 9, spec_id: null, price: '260.00' },
+    { product: 2, spec_id: '21', price: '2180.00' },
+    { product: 2, spec_id: '22', price: '2507.00' },
   ]
+  const goods = amounts.map((amount, place) => ({ ...wares[place], amount }))
   const terms = { taxed: '含税', settlement: '预付全款', finishedDate: '2027-02-01 10:00:00.000', remark: '轻拿轻放' }
   const { lists } = await ask(company, 'demo', 'v1/customer/signing', {})
   const customerId = String(lists[0].id)
@@ -241,13 +243,43 @@ test('a shipment is found as what it is: no other passes for it, and what has go
   await expect(failed).toBeHidden()
   expect(sentTo(company, path)).toHaveLength(tries.length + 2)
 
-  await readers.fill('5')
+  await readers.fill('10')
   await button(page, '配货').tap()
   await expect(page.getByText('上次的配货已成功，请核对数量')).toBeVisible()
-  await expect(readers).toHaveValue('29')
+  await expect(readers).toHaveValue('4')
   expect(sentTo(company, path)).toHaveLength(tries.length + 2)
 
   company.behave(path, { refuse: '库存不足', times: 1 })
   await button(page, '配货').tap()
   await expect(page.getByText('配货失败：库存不足')).toBeVisible()
+})
+
+test('a refusal leaves the quantities that were set, whatever a colleague did to the lines meanwhile', async ({
+  page,
+  company,
+}) => {
+  const forms = [
+    ['distribution', 'getDistribution', '配货', '请选择发货人'],
+    ['purchase', 'getPurchase', '采购', '请选择采购人'],
+  ] as const
+  for (const [route, lines, title, person] of forms) {
+    const path = `v1/sales/${route}`
+    const id = await storeOrder(company, [3, 7, 5])
+    await showScreen(page, company, `${route}&id=${id}`)
+    await fillQuantities(page, { 读卡器: 1, 标准版: 2, 猫眼版: 0 })
+    if (route === 'distribution') await page.getByLabel('发货地址').fill('文三路1号')
+    await choose(page, { [person]: '陈思远' })
+
+    const { orders } = await ask(company, 'demo', `v1/sales/${lines}/${id}`, {})
+    const demand = [3, 1, 0]
+    const batchs = JSON.stringify(orders.map((line: object, place: number) => ({ ...line, demand: demand[place] })))
+    await ask(company, 'demo', path, { batchs, openid: String(id), address: '别处', user: '1' })
+    await button(page, title).tap()
+    await expect(page.getByText(`${title}失败：${title}数量超额`)).toBeVisible()
+    await expect(card(page, '标准版')).toContainText(`已${title}数量: 1`)
+    await expect(card(page, '标准版').getByRole('textbox')).toHaveValue('2')
+    await button(page, title).tap()
+    await expect(page.getByRole('heading', { name: '销售订单' })).toBeVisible()
+    expect(sentTo(company, path).map(demands)).toEqual([[3, 1, 0], [1, 2], [2]])
+  }
 })

@@ -26,6 +26,7 @@ import type { StatusCode } from '../../../../model/status_code'
 import type { Option } from '../../../../toolkit/controls/choice'
 import { TextField } from '../../../../toolkit/form/text_field'
 import { demandsOf, partsOf } from '../saleDetail/parts'
+import { keepWanted, openOf } from './lines'
 import styles from './page.module.css'
 
 /** Ships some of an order. */
@@ -97,6 +98,7 @@ interface Settings {
 
 interface Loaded {
   readonly answer: JsonMap
+  /** The box of each starts from its "demand". */
   readonly lines: readonly JsonMap[]
   readonly users: readonly Option[]
 }
@@ -108,18 +110,18 @@ function quantityPage(name: string, settings: Settings) {
   const hasArrived = `上次的${title}已成功，请核对数量`
 
   /** Every line counts with the quantity that its box shows. */
-  const demands = (values: JsonMap, { lines }: Loaded) =>
-    lines
-      .map((line, index): JsonMap => {
-        const quantity = values[fieldOf(index)]
-        return { ...line, [wanted]: quantity, demand: quantity }
-      })
-      .filter((line) => number(line, 'demand') > 0)
+  const filledIn = (values: JsonMap, { lines }: Loaded) =>
+    lines.map((line, index): JsonMap => {
+      const quantity = values[fieldOf(index)]
+      return { ...line, [wanted]: quantity, demand: quantity }
+    })
 
   async function loadAll(context: Context, { id }: OpenedWith) {
     const [answer, users] = await Promise.all([load(context, id), getPermissionUsers(context, permission)])
     const found = whole({ answer, users })
-    return found && 'answer' in found ? { ...found, lines: mapsIn(found.answer, 'orders') } : found
+    if (!found || !('answer' in found)) return found
+    const lines = mapsIn(found.answer, 'orders').map((line) => ({ ...line, demand: openOf(line, done) }))
+    return { ...found, lines }
   }
 
   return formPage<Loaded>(name, {
@@ -130,9 +132,9 @@ function quantityPage(name: string, settings: Settings) {
     load: loadAll,
     fields: ({ lines, users }) => [
       ...lines.map((line, index) => (
-        // One of which more is done by now proposes what is left.
+        // One that has changed when the lines are asked for again gets a new box.
         <QuantityLine
-          key={`${index} ${shown(line.id)} ${shown(line[done])}`}
+          key={`${index} ${JSON.stringify(line)}`}
           name={fieldOf(index)}
           line={line}
           title={title}
@@ -143,7 +145,7 @@ function quantityPage(name: string, settings: Settings) {
       select('user', choosePerson, users, { missing: choosePerson }),
     ],
     before: (_, { loaded }) => (loaded.answer[open[0]] === false ? open[1] : undefined),
-    after: (values, { loaded }) => (demands(values, loaded).length > 0 ? undefined : `请输入${title}数量`),
+    after: (values, { loaded }) => (filledIn(values, loaded).some(isWanted) ? undefined : `请输入${title}数量`),
     overlay: false,
     traces: {
       list: (context, { id }) => stored(context, id),
@@ -153,13 +155,16 @@ function quantityPage(name: string, settings: Settings) {
     },
     async save(context, values, form) {
       const { loaded, once, change } = form
-      const batchs = JSON.stringify(demands(values, loaded))
+      const lines = filledIn(values, loaded)
+      const batchs = JSON.stringify(lines.filter(isWanted))
       const body = { ...values, batchs, openid: loaded.answer.openid }
       const answer = await once(body, () => store(context, body))
       if (answer === hasArrived || (isMap(answer) && answer.status !== 'success')) {
         // What was shipped or bought meanwhile, by whomever, is no longer open.
         const found = await loadAll(context, form)
-        if (found && 'lines' in found) change(found)
+        if (found && 'lines' in found) {
+          change({ ...found, lines: keepWanted(found.lines, lines, done, answer === hasArrived) })
+        }
       }
       return failure(`${title}失败`, answer)
     },
@@ -175,7 +180,7 @@ const linesIn = ({ batchs }: JsonMap): readonly JsonMap[] => JSON.parse(String(b
 
 const fieldOf = (index: number) => `number${index}`
 
-const countOf = (line: JsonMap, key: string) => Math.round(number(line, key))
+const isWanted = (line: JsonMap) => number(line, 'demand') > 0
 
 interface LineProps extends Pick<Settings, 'title' | 'done'> {
   readonly name: string
@@ -184,7 +189,7 @@ interface LineProps extends Pick<Settings, 'title' | 'done'> {
 
 function QuantityLine({ name, line, title, done }: LineProps) {
   const { showImage, product, price, code, spec, num } = line
-  const open = Math.max(countOf(line, 'amount') - countOf(line, done), 0)
+  const open = openOf(line, done)
   return (
     <article className={styles.line}>
       <ProductBlock
@@ -197,7 +202,13 @@ function QuantityLine({ name, line, title, done }: LineProps) {
         <span>规格：{shown(spec)}</span>
       </ProductBlock>
       <div className={styles.quantity}>
-        <FormBuilderNumber attribute={name} initialValue={open} max={open} budget={open} saleType={title} />
+        <FormBuilderNumber
+          attribute={name}
+          initialValue={number(line, 'demand')}
+          max={open}
+          budget={open}
+          saleType={title}
+        />
         <span>
           已{title}数量: {shown(line[done])}
         </span>
