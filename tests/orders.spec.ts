@@ -283,3 +283,19 @@ test('a refusal leaves the quantities that were set, whatever a colleague did to
     expect(sentTo(company, path).map(demands)).toEqual([[3, 1, 0], [1, 2], [2]])
   }
 })
+
+test('where nobody can say whether a shipment arrived, its lines do', async ({ page, company }) => {
+  company.behave('v1/sales/getDeliverOrder', { status: 503 })
+  company.behave('v1/sales/distribution', { loseAnswer: true })
+  await showScreen(page, company, `distribution&id=${await storeOrder(company)}`)
+  await fillQuantities(page, { 读卡器: 3, 人脸门锁: 0 })
+  await page.getByLabel('发货地址').fill('文三路1号')
+  await choose(page, { 请选择发货人: '陈思远' })
+  await button(page, '配货').tap()
+  await expect(page.getByText('配货失败')).toBeVisible()
+  company.calm()
+  await button(page, '配货').tap()
+  await expect(page.getByText('上次提交可能已成功，请核对后再提交')).toBeVisible()
+  await expect(card(page, '读卡器')).toContainText('已配货数量: 3')
+  await expect(card(page, '读卡器').getByRole('textbox')).toHaveValue('0')
+})

@@ -159,11 +159,14 @@ function quantityPage(name: string, settings: Settings) {
       const batchs = JSON.stringify(lines.filter(isWanted))
       const body = { ...values, batchs, openid: loaded.answer.openid }
       const answer = await once(body, () => store(context, body))
-      if (answer === hasArrived || (isMap(answer) && answer.status !== 'success')) {
+      const isRefused = isMap(answer) && answer.status !== 'success'
+      // While nobody tells, the next tap looks for the same again.
+      const mayHaveArrived = typeof answer === 'string' && answer !== '请重试！'
+      if (isRefused || mayHaveArrived) {
         // What was shipped or bought meanwhile, by whomever, is no longer open.
         const found = await loadAll(context, form)
         if (found && 'lines' in found) {
-          change({ ...found, lines: keepWanted(found.lines, lines, done, answer === hasArrived) })
+          change({ ...found, lines: keepWanted(found.lines, lines, done, mayHaveArrived) })
         }
       }
       return failure(`${title}失败`, answer)
