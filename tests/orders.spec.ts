@@ -112,6 +112,10 @@ test('an order is put together, sent, shipped in part, bought for the rest and c
   ])
 
   await expect(page.getByText('总金额：522.73')).toBeVisible()
+  await button(page, customer).tap()
+  await page.getByRole('tab', { name: '订单' }).tap()
+  await expect(page.getByRole('button', { name: '522.73元' })).toBeVisible()
+  await button(page, '关闭').tap()
   await page.getByRole('tab', { name: '发货订单' }).tap()
   await expect(page.getByText('暂无数据')).toBeVisible()
   await button(page, '配货').tap()
