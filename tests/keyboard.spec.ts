@@ -42,6 +42,7 @@ for (const { route, opener, field, submit } of places) {
 
 test('who has enlarged the page comes to both its ends above a keyboard', async ({ page, company }) => {
   await showScreen(page, company, 'tripAdd')
+  await button(page, '提交').waitFor() // Before that nobody listens.
   const [scale, height] = [2, (screen - keyboard) / 2]
   const part = page.locator('[data-covered]').last()
   await showPart(page, { scale, height, offsetTop: 0 })
