@@ -63,6 +63,11 @@ test('a server that fails is asked once, and again at a tap', async ({ page, ope
   await page.getByRole('button', { name: '搜索' }).tap()
   await expect(failed).toBeInViewport()
   await expect(cards(page)).toHaveCount(20)
+  await cards(page).last().scrollIntoViewIfNeeded()
+  await expect(failed).toHaveCount(2)
+  await offline.uncheck()
+  await failed.last().tap()
+  await expect(cards(page)).toHaveCount(10)
 })
 
 test('keeps its place while another screen covers it', async ({ page, open }) => {

@@ -87,7 +87,7 @@ export function listPart<T, A extends object = object>(name: string, options: Pa
       })
       on(Lifecycle.uncovered, list.renewOutdated)
       // To search again would take the list from under the finger.
-      on(own.stand, (context) => context.state.controller.failed !== 'refresh' && list.renewOutdated(context))
+      on(own.stand, (context) => !context.state.controller.failed.has('refresh') && list.renewOutdated(context))
     }),
     buildReducer: reducerOf<ListState<T>>((on) => on(own.changeData, (_, pages) => pages)),
     buildView(props) {

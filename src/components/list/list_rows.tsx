@@ -11,15 +11,18 @@ import styles from './list.module.css'
 export function ListRows<R extends RowState>(props: Omit<RefreshListProps<R>, 'footer'>) {
   const { controller, rows, header, onRefresh, onLoadMore, onStand } = props
   const { failed, isAnswered } = useWatch(controller)
+  const hasFailed = failed.has('refresh')
   const retry = <RetryButton onRetry={onRefresh} />
-  const footer = <NewFooter controller={controller} onRetry={onLoadMore} />
+  // Below the rows of an older search, too, a tap tries the newer one again.
+  const footer = <NewFooter controller={controller} onRetry={hasFailed ? onRefresh : onLoadMore} />
 
   function faceWithoutRows() {
-    if (!failed && !isAnswered) return <ListFirstRefresh />
+    if (hasFailed) return <EmptyWidget>{retry}</EmptyWidget>
+    if (!isAnswered) return <ListFirstRefresh />
     return (
       <>
-        <EmptyWidget>{failed && retry}</EmptyWidget>
-        {!failed && footer}
+        <EmptyWidget />
+        {footer}
       </>
     )
   }
@@ -31,8 +34,8 @@ export function ListRows<R extends RowState>(props: Omit<RefreshListProps<R>, 'f
       header={
         <>
           {header}
-          {hasRows && failed === 'refresh' && <div className={styles.outdated}>{retry}</div>}
-          {hasRows && failed === 'renewal' && (
+          {hasRows && hasFailed && <div className={styles.outdated}>{retry}</div>}
+          {hasRows && failed.has('renewal') && (
             <div className={styles.floating}>
               <RetryButton onRetry={onStand} />
             </div>

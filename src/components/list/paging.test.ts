@@ -57,6 +57,7 @@ const send = (...actions: AnyAction[]) => {
 const search = (text: string) => send(Act.type(text), Act.refresh())
 const rows = () => store.root.state.lists.map(({ name }) => name).join(' ')
 const list = () => store.root.state.controller
+const failed = () => [...list().failed].join(' ')
 
 /** Answers whatever is asked, and whatever that leads to; gives the pages. */
 async function answerAll() {
@@ -148,9 +149,10 @@ test('a failure in the middle keeps the rows, and the same page is asked again',
   await requests[0].succeed()
   send(Act.loadMore())
   await requests[1].fail()
-  expect(list()).toMatchObject({ failed: 'load', doing: undefined, noMore: false })
+  expect(failed()).toBe('load')
+  expect(list()).toMatchObject({ doing: undefined, noMore: false })
   send(Act.loadMore())
-  expect(list().failed).toBeUndefined()
+  expect(failed()).toBe('')
   await requests[2].succeed()
   expect(rows()).toBe('a1 a2 a3 a4 a5 a6')
 })
@@ -162,11 +164,13 @@ test('what was typed but not found does not mix into the rows', async () => {
   await requests[1].succeed()
   search('c')
   await requests[2].fail()
-  expect(list().failed).toBe('refresh')
   send(Act.loadMore())
-  expect(requests.join(' ')).toBe('a1 a2 c1 a3')
-  await requests[3].succeed()
-  expect(list().failed).toBe('refresh')
+  await requests[3].fail()
+  expect(failed()).toBe('refresh load')
+  send(Act.loadMore())
+  await requests[4].succeed()
+  expect(failed()).toBe('refresh')
+  expect(requests.join(' ')).toBe('a1 a2 c1 a3 a3')
 })
 
 test('without a first page, loading more asks for it', async () => {
@@ -248,7 +252,7 @@ test.each([
   renew()
   await requests[0].succeed()
   await requests[1].fail()
-  expect([rows(), list().failed]).toEqual([all, 'renewal'])
+  expect([rows(), failed()]).toEqual([all, 'renewal'])
   requests = []
   send(Act.renewOutdated())
   expect(await answerAll()).toBe('a1 a2')

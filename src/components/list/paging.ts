@@ -72,7 +72,7 @@ export function paging<S extends ListState<T>, T>({ request, fields, changeData 
     const { doing, failed } = state.controller
     if (doing && doing !== 'load') return // That will bring them.
     const asked = fieldsOfRows.get(state.controller)
-    if (!asked || state.lists.length === 0 || failed === 'refresh') return refresh(context)
+    if (!asked || state.lists.length === 0 || failed.has('refresh')) return refresh(context)
     const pages = pagesInSight(state).filter((page) => isWanted(state.pages[page - 1]))
     if (pages.length > 0) return load(context, 'renewal', asked, pages.slice(0, mostRenewed))
   }
@@ -86,8 +86,8 @@ export function paging<S extends ListState<T>, T>({ request, fields, changeData 
       const { pages, pagination, controller } = context.state
       const { failed } = controller
       const newest = { known: changes.count, total: pagination?.total ?? 0 }
-      const isWanted = (page: Page<T>) => failed === 'renewal' || !isAsNew(page, newest)
-      if (failed === 'refresh' || pages.some(isWanted)) return renew(context, isWanted)
+      const isWanted = (page: Page<T>) => failed.has('renewal') || !isAsNew(page, newest)
+      if (failed.has('refresh') || pages.some(isWanted)) return renew(context, isWanted)
     },
     loadMore(context: Context<S>) {
       const { state } = context

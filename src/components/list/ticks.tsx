@@ -53,7 +53,7 @@ async function removeUnseen(context: Context<ListState<unknown>>, refresh: Actio
   const unseen = ticked.filter((id) => !lists.some((item) => idOf(item) === id))
   if (unseen.length === 0) return
   await context.dispatch(refresh())
-  if (controller.failed) return
+  if (controller.failed.size > 0) return
   void context.dispatch(TickAction.keep(context.state.ticked.filter((id) => !unseen.includes(id))))
 }
 

@@ -16,7 +16,7 @@ export function NewFooter({ controller, onRetry }: Props) {
   return (
     <div className={styles.footer}>
       {isLoading && <Spinner size={20} />}
-      {failed === 'load' ? (
+      {failed.has('load') ? (
         <RetryButton onRetry={onRetry} />
       ) : (
         <span>{isLoading ? '加载中...' : noMore ? '已加载全部' : '加载完成'}</span>

@@ -32,5 +32,5 @@ test('an unreadable answer ends the load as failed', async () => {
     () => 'more',
   )
   await expect(broken).rejects.toThrow('no list')
-  expect(list).toMatchObject({ doing: undefined, failed: 'refresh' })
+  expect(list).toMatchObject({ doing: undefined, failed: new Set(['refresh']) })
 })

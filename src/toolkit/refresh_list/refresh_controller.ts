@@ -11,8 +11,8 @@ type Outcome = 'more' | 'noMore' | 'failed'
 /** What a list is doing. It lives in the page's state: a covered or rebuilt view loses nothing. */
 export class RefreshController extends Watchable {
   doing?: Work
-  /** What failed last and has not been tried again. */
-  failed?: Work
+  /** What has failed and was not tried again since. A refresh makes up for all else, and nothing else for a refresh. */
+  readonly failed = new Set<Work>()
   /** Whether an answer has ever been stored: only then an empty list is known to be empty. */
   isAnswered = false
   noMore = false
@@ -51,8 +51,8 @@ export class RefreshController extends Watchable {
     const number = this.#newest
     const isDropped = () => number !== this.#newest
     this.doing = work
-    // Rows of an older search do not make up for those that a newer one could not fetch.
-    if (work === 'refresh' || this.failed !== 'refresh') this.failed = undefined
+    if (work === 'refresh') this.failed.clear()
+    else this.failed.delete(work)
     this.changed()
     let outcome: Outcome = 'failed'
     try {
@@ -74,12 +74,16 @@ export class RefreshController extends Watchable {
   #finish(work: Work, outcome: Outcome): void {
     this.doing = undefined
     if (outcome === 'failed') {
-      this.failed = work
+      this.failed.add(work)
     } else {
       this.isAnswered = true
       this.noMore = outcome === 'noMore'
       if (work === 'refresh') this.returns++
-      if (work !== 'load') this.#rowsAtEnd = -1
+      if (work !== 'load') {
+        // Its end may be another one now, and is looked for anew.
+        this.#rowsAtEnd = -1
+        this.failed.delete('load')
+      }
     }
     this.changed()
   }
