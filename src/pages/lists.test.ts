@@ -1,7 +1,6 @@
 import { expect, test } from 'vitest'
-import { receive } from '../api/customer'
+import { getPublic, receive } from '../api/customer'
 import { context, withSampleCompany } from '../api/testing'
-import { CustomerPublicAction } from '../common/broadcasts'
 import { install } from '../common/surface'
 import type { Choices } from '../components/list/choices'
 import { TickAction } from '../components/list/ticks'
@@ -69,24 +68,27 @@ test('choices that could not be fetched are asked for when the filter opens, and
   store.close()
 })
 
-test('a tick does not outlast the customer whom somebody else has claimed', async () => {
+test('customers whom somebody else has claimed lose their ticks at the first refusal, and no others do', async () => {
   company.server.reset()
   install({ dialog: async (_, { buttons }) => buttons.indexOf('确定') })
   const store = new PageStore(PublicPage, {}, {} as Navigator)
   const { root } = store
+  const found = async (name: string) => (await getPublic(context, { name })).lists!
+  const [lost, free] = await found('宁波')
+  const [lostInSight, freeInSight] = await found('杭州')
+  const ticked = [lost, free, lostInSight, freeInSight]
+  root.state.searchController.text = '杭州'
   store.start()
-  await expect.poll(() => root.state.lists).toHaveLength(10)
-  const [lost, free] = root.state.lists.map(({ id }) => id!)
-  for (const id of [lost, free]) await root.dispatch(TickAction.change(id))
-  await receive(context, { ids: lost })
-  await root.dispatch(CustomerPublicAction.refresh())
+  await expect.poll(() => root.state.lists).toContainEqual(lostInSight)
+  for (const row of ticked) await root.dispatch(TickAction.change(row))
+  for (const { id } of [lost, lostInSight]) await receive(context, { ids: id })
 
   company.server.behave('*', { status: 500 })
   await root.dispatch(TickAction.act('认领'))
-  expect(root.state.ticked).toEqual([lost, free])
+  expect(root.state.ticked).toEqual(ticked)
   company.server.calm()
   await root.dispatch(TickAction.act('认领'))
-  expect(root.state.ticked).toEqual([free])
+  expect(root.state.ticked).toEqual([free, freeInSight])
   await root.dispatch(TickAction.act('认领'))
   expect(root.state.ticked).toEqual([])
   store.close()

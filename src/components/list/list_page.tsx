@@ -54,10 +54,10 @@ type ListPageOptions<T> = Own<T> & (Header | NoHeader)
 
 /** A page that shows a list. One that can be sorted has a header; the search field of every other stands in the bar. */
 export function listPage<T>(name: string, options: ListPageOptions<T>): Page<ListPageState<T>> {
-  const { ticks, search, fields } = options
+  const { request, ticks, search, fields } = options
   const header = options.sortList && options
 
-  const { refresh, initState, component } = listPart<T, ListQueryState>(name, {
+  const { initState, component } = listPart<T, ListQueryState>(name, {
     ...options,
     search: undefined,
     init: (args) => ({ ...emptyQuery(conditionsOf(header)), ...options.preset?.(args) }),
@@ -68,7 +68,7 @@ export function listPage<T>(name: string, options: ListPageOptions<T>): Page<Lis
   return page<ListPageState<T>>({
     initState,
     buildView: component.buildView,
-    buildEffect: joinEffects(component.buildEffect, choiceEffects, ticks ? tickEffects(ticks, refresh) : new Map()),
+    buildEffect: joinEffects(component.buildEffect, choiceEffects, ticks ? tickEffects(ticks, request) : new Map()),
     buildReducer: (state, action) => reduceTicks(reduceQuery(component.buildReducer(state, action), action), action),
   })
 }

@@ -99,7 +99,7 @@ export function listPart<T, A extends object = object>(name: string, options: Pa
           rows={state.lists.map((item, index) => ({
             key: idOf(item) || `#${index}`,
             item,
-            isTicked: state.ticked.includes(idOf(item)),
+            isTicked: state.ticked.some((row) => idOf(row) === idOf(item)),
           }))}
           row={row}
           onRefresh={() => dispatch(own.toTop())}

@@ -12,8 +12,8 @@ export interface ListState<T> extends PagedState<T> {
   readonly id: unknown
   readonly controller: RefreshController
   readonly searchController: TextController
-  /** The identifiers of the ticked rows. They stay ticked while others are searched for. */
-  readonly ticked: readonly number[]
+  /** The ticked rows. They stay ticked while others are searched for. */
+  readonly ticked: readonly T[]
 }
 
 export const emptyList = <T>(id?: unknown): ListState<T> => ({

@@ -1,11 +1,11 @@
 import { MdCheckCircle } from 'react-icons/md'
 import type { Permission } from '../../common/permission'
 import { showToastMessage } from '../../common/toast'
-import { type ActionType, actions, actionType } from '../../framework/action'
+import { actions, actionType } from '../../framework/action'
 import { type Context, effectOf, reducerOf } from '../../framework/component'
-import { idOf } from '../../model/paged'
+import { idOf, listQuery } from '../../model/paged'
 import type { CardProps } from './list_part'
-import type { ListState } from './paging'
+import type { ListRequest, ListState } from './paging'
 import styles from './ticks.module.css'
 
 /** Rows that can be ticked, to do something with several of them together. */
@@ -19,42 +19,45 @@ export interface Ticks {
 
 export const TickAction = actions('TickAction', {
   /** Ticks a row, or takes its tick away. */
-  change: actionType<number>(),
+  change: actionType<unknown>(),
   /** Leaves only these ticks. */
-  keep: actionType<readonly number[]>(),
+  keep: actionType<readonly unknown[]>(),
   /** A tap on the button with this text. */
   act: actionType<string>(),
 })
 
 export const reduceTicks = reducerOf<Pick<ListState<unknown>, 'ticked'>>((on, put) => {
-  on(TickAction.change, ({ ticked }, id) => ({
-    ticked: ticked.includes(id) ? ticked.filter((each) => each !== id) : [...ticked, id],
-  }))
+  on(TickAction.change, ({ ticked }, row) => {
+    const others = ticked.filter((each) => idOf(each) !== idOf(row))
+    return { ticked: others.length < ticked.length ? others : [...ticked, row] }
+  })
   on(TickAction.keep, put('ticked'))
 })
 
-export const tickEffects = ({ hint, buttons }: Ticks, refresh: ActionType) =>
-  effectOf<ListState<unknown>>((on) =>
+export const tickEffects = <T,>({ hint, buttons }: Ticks, request: ListRequest<T>) =>
+  effectOf<ListState<T>>((on) =>
     on(TickAction.act, async (context, text) => {
       const { ticked } = context.state
       if (ticked.length === 0) return showToastMessage(hint)
-      const isDone = await buttons[text](context, ticked)
+      const isDone = await buttons[text](context, ticked.map(idOf))
       if (isDone) void context.dispatch(TickAction.keep([]))
-      else if (isDone === false) await removeUnseen(context, refresh)
+      else if (isDone === false) await dropTaken(context, request)
     }),
   )
 
 /**
- * For after a refusal: somebody else may have taken a ticked row, and the user could not take the tick from a row that
- * the list does not show. Where not even the list can be loaded, nothing was refused and all ticks stay.
+ * For after a refusal: somebody else may have taken a ticked row, and nobody can take the tick from a row that the list
+ * does not show. So each is looked for by its name, and those that are still there stay ticked.
  */
-async function removeUnseen(context: Context<ListState<unknown>>, refresh: ActionType) {
-  const { ticked, lists, controller } = context.state
-  const unseen = ticked.filter((id) => !lists.some((item) => idOf(item) === id))
-  if (unseen.length === 0) return
-  await context.dispatch(refresh())
-  if (controller.failed.size > 0) return
-  void context.dispatch(TickAction.keep(context.state.ticked.filter((id) => !unseen.includes(id))))
+async function dropTaken<T>(context: Context<ListState<T>>, request: ListRequest<T>) {
+  async function ifTaken(row: T) {
+    const { name = '' } = row as { readonly name?: string }
+    const { lists, pagination } = await request(context, { ...listQuery(), pageSize: '100', name })
+    const isWhole = lists && pagination && pagination.total <= pagination.pageSize
+    return isWhole && !lists.some((each) => idOf(each) === idOf(row)) ? [row] : []
+  }
+  const taken = (await Promise.all(context.state.ticked.map(ifTaken))).flat()
+  void context.dispatch(TickAction.keep(context.state.ticked.filter((row) => !taken.includes(row))))
 }
 
 /** The mark on a card. One without an identifier can't be ticked. */
@@ -70,7 +73,7 @@ export function TickMark({
       className={styles.mark}
       aria-label={`选择${item.name ?? ''}`}
       aria-pressed={isTicked}
-      onClick={() => id > 0 && context.dispatch(TickAction.change(id))}
+      onClick={() => id > 0 && context.dispatch(TickAction.change(item))}
     >
       <MdCheckCircle size={24} />
     </button>
