@@ -1,17 +1,17 @@
-import { at, type Field, integer, listOf, number, optional, type RecordOf, record, text, wholeNumber } from './record'
+import { at, type Field, listOf, number, optional, type RecordOf, record, text } from './record'
 
 /** One status of a chart and how many are in it. */
-export const OverviewItem = record({ title: at('item', text), key: text, count: integer })
+export const OverviewItem = record({ title: at('item', text), key: text, count: number })
 export type OverviewItem = RecordOf<typeof OverviewItem>
 
 /** The figures of the home board. */
 export const MainOverview = record({
-  customerCount: integer,
-  signedCustomer: integer,
-  datingCount: integer,
-  contractCount: integer,
-  clientCount: integer,
-  contractCounts: integer,
+  customerCount: number,
+  signedCustomer: number,
+  datingCount: number,
+  contractCount: number,
+  clientCount: number,
+  contractCounts: number,
   statusCounts: listOf(OverviewItem),
   contractStatusCounts: listOf(OverviewItem),
 })
@@ -28,11 +28,11 @@ export const MainRank = record({
   num: withoutUnit,
   money: withoutUnit,
   avatar: optional(text),
-  rank: integer,
+  rank: number,
 })
 export type MainRank = RecordOf<typeof MainRank>
 
-export const MainCountTrend = record({ day: text, count: wholeNumber })
+export const MainCountTrend = record({ day: text, count: number })
 export type MainCountTrend = RecordOf<typeof MainCountTrend>
 
 export const MainProfitTrend = record({ day: text, value: number })

@@ -30,7 +30,7 @@ export type Contract = RecordOf<typeof Contract>
 export const ContractShowItemBean = record({
   label: text,
   text: onlyText,
-  widgetType: integer,
+  widgetType: number,
   color: optional(text),
   background: optional(text),
 })

@@ -1,10 +1,13 @@
 import { type Field, integer, nullable, number, or, type RecordOf, record, text } from './record'
 
+/** Servers that count by the clock send parts of days. The last one is a day, too. */
+const days: Field<number> = (json, key) => Math.ceil(number(json, key))
+
 /** A customer as the lists show it. */
 export const Customer = record({
   id: nullable(integer),
   name: nullable(text),
-  cid: nullable(or(integer, 1)),
+  cid: nullable(or(number, 1)),
   /** "1" while the customer is protected. */
   retain: nullable(text),
   status: nullable(text),
@@ -21,10 +24,10 @@ export const Customer = record({
   /** The salesperson in charge. */
   assignedName: text,
   /** Days left to get in touch before the customer falls back into the pool. */
-  contactedDay: integer,
+  contactedDay: days,
   location: text,
   /** Days left to sign the customer before it falls back into the pool. */
-  assignedDay: integer,
+  assignedDay: days,
   followStatusName: nullable(text),
   followStatusColor: nullable(text),
 })

@@ -1,4 +1,4 @@
-import { at, integer, type RecordOf, record, text } from './record'
+import { at, integer, number, type RecordOf, record, text } from './record'
 
 /** A visit to a customer. */
 export const Trip = record({
@@ -31,7 +31,7 @@ export const Bulletin = record({
   statusColor: text,
   statusBackground: text,
   /** 2 for a pinned one. */
-  top: integer,
+  top: number,
   showUrl: text,
   postedAt: at('created_at', text),
 })

@@ -1,4 +1,6 @@
 import { expect, test } from 'vitest'
+import { MainOverview } from './board'
+import { Customer } from './customer'
 import {
   at,
   flag,
@@ -56,6 +58,13 @@ test('missing keys, null and foreign forms', () => {
 test('what is shown is read as text, an identifier also from text, and only true grants something', () => {
   const odd = { id: '5', name: 12.5, createdAt: [], owner: { a: 1 }, isOpen: 1 }
   expect(Row.fromJson(odd)).toStrictEqual({ ...defaults, id: 5, name: '12.5' })
+})
+
+test('an odd count hides no customer and no board', () => {
+  const days = { contactedDay: 2.3, assignedDay: '两天' }
+  expect(Customer.fromJson({ id: 5, ...days })).toMatchObject({ id: 5, contactedDay: 3, assignedDay: 0 })
+  const board = { customerCount: 7.5, statusCounts: [{ count: '1.5' }] }
+  expect(MainOverview.fromJson(board)).toMatchObject({ customerCount: 7.5, statusCounts: [{ count: 1.5 }] })
 })
 
 test.each([{ id: 'five' }, { id: 1.5 }, { id: [] }, [], null, 'text'])('unusable: %j', (json) =>

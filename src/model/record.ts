@@ -64,7 +64,7 @@ export const map: Field<JsonMap> = (json, key) => {
   return Array.isArray(value) && value.length === 0 ? {} : mapOf(value)
 }
 
-/** Identifiers and counts, also as text. */
+/** What a record is found by, or a list paged by; also as text. Without it nothing can be done with the record. */
 export const integer: Field<number> = (json, key) => {
   const value = json[key] ?? 0
   const found = isText(value) ? Number(value) : value
@@ -72,7 +72,7 @@ export const integer: Field<number> = (json, key) => {
   return found
 }
 
-/** A number, also one that came as text; 0 when it cannot be read. */
+/** What is only shown or counted, also as text; 0 when it cannot be read. So an odd value costs itself, not the record. */
 export const number: Field<number> = (json, key) => Number(json[key] ?? 0) || 0
 
 /** As `number`, whole ones only. */

@@ -1,4 +1,4 @@
-import { at, flag, integer, list, map, nullable, type RecordOf, record, text } from './record'
+import { at, flag, integer, list, map, nullable, number, type RecordOf, record, text } from './record'
 
 /** A sales order, with what the order form needs to know of its customer. */
 export const Sales = record({
@@ -51,7 +51,7 @@ export const OrderProder = record({
   code: nullable(text),
   spec: nullable(text),
   unit: nullable(text),
-  received: nullable(integer),
+  received: nullable(number),
   showImage: nullable(text),
 })
 export type OrderProder = RecordOf<typeof OrderProder>

@@ -1,4 +1,4 @@
-import { integer, type RecordOf, record, text } from './record'
+import { number, type RecordOf, record, text } from './record'
 
 /** A newer version of the app. */
 export const UpdateVersion = record({
@@ -7,6 +7,6 @@ export const UpdateVersion = record({
   versionName: text,
   content: text,
   /** 1 or more: the user cannot decline. */
-  isForce: integer,
+  isForce: number,
 })
 export type UpdateVersion = RecordOf<typeof UpdateVersion>
