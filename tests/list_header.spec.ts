@@ -93,8 +93,23 @@ test.describe('the header of a list', () => {
     await expect(field).not.toBeFocused()
     await expect(requests(page)).toHaveText([/name=云栖/])
 
+    // The next search replaces the last one; another tap places the caret.
+    await field.tap()
+    await page.keyboard.type('西溪')
+    await expect(field).toHaveValue('西溪')
+    await page.keyboard.press('Enter')
+    await field.tap({ position: { x: 200, y: 25 } })
+    await field.tap({ position: { x: 200, y: 25 } })
+    await page.keyboard.type('云栖')
+    await page.keyboard.press('Enter')
+    await expect(requests(page).first()).toHaveText(/name=西溪云栖/)
+
     await page.getByText('取消').tap()
     await expect(button(page, '搜索')).toHaveAttribute('aria-pressed', 'true')
+    await button(page, '搜索').tap()
+    await page.keyboard.type('云栖')
+    await expect(field).toHaveValue('云栖')
+    await page.getByText('取消').tap()
     await button(page, '排序').tap()
     await page.getByRole('button', { name: '创建时间' }).last().tap()
     await expect(requests(page).first()).toHaveText(/name=云栖/)

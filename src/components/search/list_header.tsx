@@ -5,6 +5,7 @@ import type { Context } from '../../framework/component'
 import { useNavigator } from '../../framework/view'
 import { useWatch } from '../../framework/watchable'
 import { LinkButton } from '../../toolkit/controls/button'
+import { selectAll } from '../../toolkit/form/text_field'
 import { type Filter, isFiltered, ListQueryAction, type ListQueryState, type ListSettings } from '../list/list_query'
 import type { ListState } from '../list/paging'
 import { TopCommonSearch } from '../top_common_search/top_common_search'
@@ -105,4 +106,10 @@ export function ListHeader({ settings, state, dispatch, onSearch, children }: Pr
   )
 }
 
-const focusField = (row: HTMLElement | null) => row?.querySelector('input')?.focus()
+/** The first key replaces what was searched for last. */
+function focusField(row: HTMLElement | null) {
+  const field = row?.querySelector('input')
+  if (!field) return
+  field.focus()
+  selectAll(field)
+}

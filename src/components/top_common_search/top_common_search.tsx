@@ -2,6 +2,7 @@ import { useRef } from 'react'
 import { MdSearch } from 'react-icons/md'
 import { type TextController, useWatch } from '../../framework/watchable'
 import { isEnter } from '../../toolkit/form/text_edit'
+import { useTapsThatReplace } from '../../toolkit/form/text_field'
 import styles from './top_common_search.module.css'
 
 interface Props {
@@ -24,6 +25,7 @@ export function TopCommonSearch({ searchHint, controller, isOnWhite, onSearch }:
   return (
     <div className={styles.field} data-on-white={isOnWhite}>
       <input
+        {...useTapsThatReplace()}
         ref={input}
         type="search"
         enterKeyHint="search"

@@ -29,7 +29,7 @@ export function TextField(props: Props) {
   const { value = '', onChange, type, rows, filter, maxLength, ref, onDone, ...native } = props
   const text = String(value) // a record from the server may hold a number
   const [composed, setComposed] = useState<string>()
-  const tapsOnNumber = useTapsOnNumber()
+  const tapsThatReplace = useTapsThatReplace()
 
   // While an input method composes, the rules hold for the owner only: a changed field would break the composition.
   function edit(element: Element, isComposing: boolean) {
@@ -60,7 +60,7 @@ export function TextField(props: Props) {
 
   const shared = {
     ...native,
-    ...(isNumber(native) && tapsOnNumber),
+    ...(isNumber(native) && tapsThatReplace),
     enterKeyHint: native.enterKeyHint ?? (takesLines ? 'enter' : 'done'),
     value: composed ?? text,
     onChange: (event: SyntheticEvent<Element, Event>) =>
@@ -91,10 +91,10 @@ export function TextField(props: Props) {
 
 const isNumber = ({ inputMode }: { readonly inputMode?: string }) => inputMode === 'numeric' || inputMode === 'decimal'
 
-const selectAll = (field: Element) => field.setSelectionRange(0, field.value.length)
+export const selectAll = (field: Element) => field.setSelectionRange(0, field.value.length)
 
-/** A number is replaced more often than mended: the tap that opens its field selects it, the next places the caret. */
-function useTapsOnNumber() {
+/** For what is replaced more often than mended: the tap that opens its field selects it, the next places the caret. */
+export function useTapsThatReplace() {
   const opens = useRef(true)
   return {
     onMouseDown({ currentTarget: field }: SyntheticEvent<Element>) {
