@@ -3,6 +3,8 @@ import { getPublic, receive } from '../api/customer'
 import { context, withSampleCompany } from '../api/testing'
 import { install } from '../common/surface'
 import type { Choices } from '../components/list/choices'
+import { ListQueryAction, type ListQueryState } from '../components/list/list_query'
+import type { ListState } from '../components/list/paging'
 import { TickAction } from '../components/list/ticks'
 import type { AnyPage, Page } from '../framework/component'
 import type { Arguments, Navigator } from '../framework/navigator'
@@ -49,6 +51,34 @@ test.each<[title: string, page: AnyPage, args: Arguments, path: string, fields: 
   const request = company.server.requests.find((each) => each.path === `v1/${path}`)
   const { appApiSendTime, appApiSignature, ...asked } = request!.fields
   expect(asked).toEqual(fields)
+})
+
+test.each(
+  Object.entries<AnyPage>({
+    ClientPage,
+    SigningPage,
+    PublicPage,
+    DatingPage,
+    ContractPage,
+    ContractAllotPage,
+    ContractDatingListPage,
+    SalePage,
+    ProductPage,
+  }),
+)('%s: each filter reaches the server, which finds nothing of nobody or of the year 2099', async (_, page) => {
+  const open = () => new PageStore(page as Page<ListState<unknown> & ListQueryState>, {}, {} as Navigator)
+  const { filterConditions } = open().root.state
+  const found = filterConditions.map(async ({ type, title, value }) => {
+    const store = open()
+    const { root } = store
+    const searchParams = { [value]: type === 'date' ? ['2099-01-01', null] : 'nobody' }
+    await root.dispatch(ListQueryAction.changeFilter({ searchParams, selectIndex: {} }))
+    store.start()
+    await expect.poll(() => root.state.controller.isAnswered).toBe(true)
+    store.close()
+    return [title, root.state.lists.length]
+  })
+  expect(await Promise.all(found)).toEqual(filterConditions.map(({ title }) => [title, 0]))
 })
 
 test('choices that could not be fetched are asked for when the filter opens, and no others', async () => {
