@@ -173,4 +173,5 @@ test('ticked contracts go to a colleague, also those that a search hides', async
   await expect(marks.first()).toBeVisible()
   await expect(page.getByRole('button', { name: /^选择/, pressed: true })).toHaveCount(0)
   await expect(page.getByText('业务员：林晓雯', { exact: true }).first()).toBeVisible()
+  await expect(page.getByText(/签署人：(?!林晓雯).* \| 业务员：林晓雯/).first()).toBeVisible()
 })

@@ -107,10 +107,12 @@ export const ContractDatingListPage = listPage('ContractDatingList', {
   card: ContractDatingCard,
 })
 
+const peopleOf = ({ signedBy, allotTo }: Contract) => `签署人：${signedBy} | 业务员：${allotTo}`
+
 function ListedContract({ item, open }: CardProps<Contract>) {
   return (
     <ContractCard contract={item} onTap={open}>
-      签署人：{item.signedBy} | 业务员：{item.allotTo}
+      {peopleOf(item)}
     </ContractCard>
   )
 }
@@ -122,7 +124,7 @@ function ContractToAllot(card: CardProps<Contract>) {
       <TickMark {...card} />
       <ContractCard contract={item} onTap={open}>
         <span className={styles.salesperson}>业务员：{item.allotTo}</span>
-        签署人：{item.signedBy} | 业务员：{item.allotTo}
+        {peopleOf(item)}
       </ContractCard>
     </div>
   )
