@@ -94,6 +94,15 @@ for (const { query, typed, chosen = {}, path, submit = '提交', sent } of forms
   })
 }
 
+test('what is pasted arrives whole, however other apps write it', async ({ page, company }) => {
+  const { query, typed, path, sent } = forms[3]
+  await openScreen(page, company, query)
+  await type(page, { ...typed, 手机号码: '\u202d(+86) 138\u00a00013\u00a08000\u202c' })
+  await button(page, '提交').tap()
+  await isClosed(page)
+  expect(sentTo(company, path)).toMatchObject([{ ...sent, phone: '13800138000' }])
+})
+
 test('what arrived though the answer got lost is not stored again', async ({ page, company }) => {
   for (const { query, typed, chosen = {}, path, submit = '提交' } of forms) {
     await openScreen(page, company, query)

@@ -35,7 +35,7 @@ export const lines = (name: string, label: string, maxLength: number, rules?: Ru
   line(name, label, maxLength, { rows: 4, ...rules })
 
 /** A number may be pasted as other apps write it; letters stay, for the user to see. */
-const pastedNumber: TextFilter = (text, previous) => (/[^\d\s+-]/.test(text) ? text : mobileDigits(text, previous))
+const pastedNumber: TextFilter = (text, previous) => (/\p{L}/u.test(text) ? text : mobileDigits(text, previous))
 const mobileNumber = /((13\d|14[57]|15[^4,\D]|17[3678]|18\d|19\d|16\d)\d{8}|170[059]\d{7})$/
 
 export const mobile = (name: string) =>

@@ -8,7 +8,8 @@ export interface TextRules {
   readonly maxLength?: number
 }
 
-export const digitsOnly: TextFilter = (text) => text.replace(/\D/g, '')
+/** Some keyboards write wide digits. */
+export const digitsOnly: TextFilter = (text) => text.normalize('NFKC').replace(/\D/g, '')
 
 /** An amount with two decimals at the most; anything else is refused. */
 export const moneyOnly: TextFilter = (typed, previous) => {
@@ -22,14 +23,19 @@ export const moneyOnly: TextFilter = (typed, previous) => {
 /** The digits of a mobile number. The country's own code goes, or it would push out the last digits. */
 export const mobileDigits: TextFilter = (text, previous) => digitsOnly(text, previous).replace(/^(00)?86/, '')
 
+/** Other apps put them round a number that they copy. Nobody sees them, and no check or search knows them. */
+const invisible = /[\u200b\u200e\u200f\u202a-\u202e\u2060-\u206f\ufeff]/g
+
 /** What an edit leaves in the field: the filter comes first, then the limit, which cuts what was put in last. */
 export function applyRules(typed: string, caret: number, previous: string, { filter, maxLength }: TextRules) {
-  let text = filter ? filter(typed, previous) : typed
+  let text = typed.replace(invisible, '')
+  if (filter) text = filter(text, previous)
   // Rules change what stands before the caret, so its distance from the end stays.
-  const end = text.length - (typed.length - caret)
+  const behind = typed.slice(caret).replace(invisible, '').length
+  const end = text.length - behind
   const surplus = maxLength === undefined ? 0 : text.length - Math.max(maxLength, previous.length)
   if (surplus > 0) text = withoutHalfPair(text.slice(0, end - surplus)) + text.slice(end)
-  return { text, caret: Math.max(0, text.length - (typed.length - caret)) }
+  return { text, caret: Math.max(0, text.length - behind) }
 }
 
 /** A cut must not leave half of a character that takes two places, such as an emoji. */
