@@ -10,6 +10,7 @@ const cases: [what: string, before: string, typed: string, rules: TextRules, aft
   ['nor is it in its long form', '', '0086-13800138000|', mobile, '13800138000|'],
   ['marks go from any text, and the caret stays', '云', '\u2068云|杉\u2069', {}, '云|杉'],
   ['wide digits are digits', '', '１３８００１３８０００|', mobile, '13800138000|'],
+  ['the first digit of a 186 number goes alone', '18612345678', '|8612345678', mobile, '|8612345678'],
   ['a mobile number may hold the code of the country', '1386', '13866|', mobile, '13866|'],
   ['a filter may refuse the edit', '1.23', '1.293|', { filter: (_, previous) => previous }, '1.23|'],
   ['money begins with a digit', '', '.|', { filter: moneyOnly }, '0.|'],

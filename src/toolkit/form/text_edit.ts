@@ -20,8 +20,12 @@ export const moneyOnly: TextFilter = (typed, previous) => {
   return /^\d*(\.\d{0,2})?$/.test(text) ? text : previous
 }
 
-/** The digits of a mobile number. The country's own code goes, or it would push out the last digits. */
-export const mobileDigits: TextFilter = (text, previous) => digitsOnly(text, previous).replace(/^(00)?86/, '')
+/**
+ * The digits of a mobile number. The country's own code goes before it pushes out the last digits, and no sooner: the rest
+ * of a 186 number begins like it while its first digit is mended.
+ */
+export const mobileDigits: TextFilter = (text, previous) =>
+  digitsOnly(text, previous).replace(/^(0086|86(?=\d{9}))/, '')
 
 /** Other apps put them round a number that they copy. Nobody sees them, and no check or search knows them. */
 const invisible = /[\u200b\u200e\u200f\u202a-\u202e\u2060-\u206f\ufeff]/g
