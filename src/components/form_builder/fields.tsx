@@ -1,7 +1,7 @@
 import type { ComponentProps, ReactElement, ReactNode } from 'react'
 import type { JsonMap } from '../../model/record'
 import { type Option, RadioGroup } from '../../toolkit/controls/choice'
-import { type Check, numeric, pattern, required } from '../../toolkit/form/checks'
+import { type Check, mobileNumber, numeric, required } from '../../toolkit/form/checks'
 import { type Control, FormField } from '../../toolkit/form/form_field'
 import { trimmed } from '../../toolkit/form/form_key'
 import { mobileDigits, type TextFilter } from '../../toolkit/form/text_edit'
@@ -36,13 +36,12 @@ export const lines = (name: string, label: string, maxLength: number, rules?: Ru
 
 /** A number may be pasted as other apps write it; letters stay, for the user to see. */
 const pastedNumber: TextFilter = (text, previous) => (/\p{L}/u.test(text) ? text : mobileDigits(text, previous))
-const mobileNumber = /((13\d|14[57]|15[^4,\D]|17[3678]|18\d|19\d|16\d)\d{8}|170[059]\d{7})$/
 
 export const mobile = (name: string) =>
   line(name, '手机号码', 11, {
     inputMode: 'tel',
     filter: pastedNumber,
-    checks: [numeric('请输入数字'), pattern(mobileNumber, '请填写正确的手机号码')],
+    checks: [numeric('请输入数字'), mobileNumber('请填写正确的手机号码')],
   })
 
 /** One of some options, chosen in a sheet. */

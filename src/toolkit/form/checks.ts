@@ -18,6 +18,10 @@ export const numeric = (message: string) => test(message, (text) => text.trim() 
 /** Searches the whole text for a match: anchors are the pattern's own. */
 export const pattern = (expression: RegExp, message: string) => test(message, (text) => text.search(expression) >= 0)
 
+/** As in China. The beginnings left out are those of machines and of resellers. */
+export const mobileNumber = (message: string) =>
+  pattern(/(1([3689]\d|4[579]|5[^4\D]|7[235678])\d{8}|170[059]\d{7})$/, message)
+
 export const email = (message: string) =>
   pattern(/^[\w.!#$%&'*+/=?^`{|}~-]+@([a-z\d]([a-z\d-]*[a-z\d])?\.)+[a-z]{2,}$/i, message)
 
