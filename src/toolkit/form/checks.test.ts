@@ -14,7 +14,7 @@ const cases: [name: string, check: Check, good: unknown[], bad: unknown[]][] = [
     ['', ...['130', '147', '149', '155', '166', '172', '175', '186', '199', '1705'].map(eleven)],
     ['1380013800', ...['120', '144', '146', '154', '171', '1701'].map(eleven)],
   ],
-  ['email', email('!'), ['', 'li.ming+crm@mail.example.com'], ['li', 'li@', 'li@example', 'li ming@example.com']],
+  ['email', email('!'), ['', ' li.ming+crm@mail.example.com '], ['li', 'li@', 'li@example', 'li ming@example.com']],
   [
     'url',
     url('!'),

@@ -7,13 +7,13 @@ export const required =
   (value) =>
     isEmpty(value) ? message : undefined
 
-// The other checks leave an empty field alone: only `required` refuses it.
+// The other checks leave an empty field alone: only `required` refuses it. Blanks at the ends are not sent.
 const test =
   (message: string, isGood: (text: string) => boolean): Check =>
   (value) =>
-    isEmpty(value) || isGood(String(value)) ? undefined : message
+    isEmpty(value) || isGood(String(value).trim()) ? undefined : message
 
-export const numeric = (message: string) => test(message, (text) => text.trim() !== '' && Number.isFinite(Number(text)))
+export const numeric = (message: string) => test(message, (text) => text !== '' && Number.isFinite(Number(text)))
 
 /** Searches the whole text for a match: anchors are the pattern's own. */
 export const pattern = (expression: RegExp, message: string) => test(message, (text) => text.search(expression) >= 0)
