@@ -97,10 +97,11 @@ for (const { query, typed, chosen = {}, path, submit = '提交', sent } of forms
 test('what is pasted arrives whole, however other apps write it', async ({ page, company }) => {
   const { query, typed, path, sent } = forms[3]
   await openScreen(page, company, query)
-  await type(page, { ...typed, 手机号码: '\u202d(+86) 138\u00a00013\u00a08000\u202c' })
+  const pasted = { 手机号码: '\u202d(+86) 138\u00a00013\u00a08000\u202c', 账号: ' 6222 0212 0200 1234 567' }
+  await type(page, { ...typed, ...pasted })
   await button(page, '提交').tap()
   await isClosed(page)
-  expect(sentTo(company, path)).toMatchObject([{ ...sent, phone: '13800138000' }])
+  expect(sentTo(company, path)).toMatchObject([{ ...sent, phone: '13800138000', bankAccount: '6222021202001234567' }])
 })
 
 test('what arrived though the answer got lost is not stored again', async ({ page, company }) => {

@@ -33,7 +33,7 @@ test.describe('fields from descriptions', () => {
     await submit(page)
     const today = new Date().toLocaleDateString('sv', { timeZone: 'Asia/Shanghai' })
     const sent =
-      '{code: 1234, site: example.com/a, short: , single: 1, several: [2], radio: 1, boxes: [], ' +
+      '{code: 12345, site: example.com/a, short: , single: 1, several: [2], radio: 1, boxes: [], ' +
       `tree: [1, 1], flag: true, day: ${today} 00:00:00.000, count: 3, floor: null}`
     await expect(page.locator('output')).toHaveText(sent)
 

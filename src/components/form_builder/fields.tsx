@@ -4,7 +4,7 @@ import { type Option, RadioGroup } from '../../toolkit/controls/choice'
 import { type Check, mobileNumber, numeric, required } from '../../toolkit/form/checks'
 import { type Control, FormField } from '../../toolkit/form/form_field'
 import { trimmed } from '../../toolkit/form/form_key'
-import { mobileDigits, type TextFilter } from '../../toolkit/form/text_edit'
+import { mobileDigits, type TextFilter, ungrouped } from '../../toolkit/form/text_edit'
 import { TextField } from '../../toolkit/form/text_field'
 import { CommonSelect } from '../common_select/common_select'
 import { DateField } from '../date_picker/date_field'
@@ -33,6 +33,10 @@ export const line = (name: string, label: string, maxLength: number, rules: Rule
 
 export const lines = (name: string, label: string, maxLength: number, rules?: Rules & Typing) =>
   line(name, label, maxLength, { rows: 4, ...rules })
+
+/** A long number that others gave out, such as that of an account. */
+export const code = (name: string, label: string, maxLength: number, rules?: Rules) =>
+  line(name, label, maxLength, { filter: ungrouped, ...rules })
 
 /** A number may be pasted as other apps write it; letters stay, for the user to see. */
 const pastedNumber: TextFilter = (text, previous) => (/\p{L}/u.test(text) ? text : mobileDigits(text, previous))

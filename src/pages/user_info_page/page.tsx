@@ -1,6 +1,6 @@
 import { getUserProfile, saveUserProfile, uploadAvatar } from '../../api/logined_info'
 import { showAnswer } from '../../common/answers'
-import { day, field, line, radio } from '../../components/form_builder/fields'
+import { code, day, field, line, radio } from '../../components/form_builder/fields'
 import { formPage } from '../../components/form_page/form_page'
 import { reloadUserInfo } from '../../components/signed_in_user'
 import { AvatarField } from './avatar_field'
@@ -23,8 +23,8 @@ export const UserInfoPage = formPage('UserInfo', {
     line('real_name', '真实姓名', 10, optional),
     radio('gender', '性别', genders, optional),
     day('birthday', '生日', optional),
-    line('qq', 'QQ', 20, optional),
-    line('zipcode', '邮编', 6, optional),
+    code('qq', 'QQ', 20, optional),
+    code('zipcode', '邮编', 6, optional),
     line('phone', '电话', 20, optional),
     line('address', '通讯地址', 100, optional),
   ],

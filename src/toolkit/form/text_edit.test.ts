@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { applyRules, digitsOnly, mobileDigits, moneyOnly, type TextRules } from './text_edit'
+import { applyRules, digitsOnly, mobileDigits, moneyOnly, type TextRules, ungrouped } from './text_edit'
 
 const mobile = { filter: mobileDigits, maxLength: 11 }
 const cases: [what: string, before: string, typed: string, rules: TextRules, after: string][] = [
@@ -17,6 +17,15 @@ const cases: [what: string, before: string, typed: string, rules: TextRules, aft
   ['money has no needless zero', '0', '05|', { filter: moneyOnly }, '5|'],
   ['money ends at the cent', '12.34', '12.345|', { filter: moneyOnly }, '12.34|'],
   ['money is digits alone', '', '1e5|', { filter: moneyOnly }, '|'],
+  ['nor has it separators', '12000.0', '1,234,567.80|', { filter: moneyOnly }, '1234567.80|'],
+  [
+    'an account is one piece',
+    '',
+    ' 6222 0212–0200 １２３４ 567 |',
+    { filter: ungrouped, maxLength: 20 },
+    '6222021202001234567|',
+  ],
+  ['blanks push out nothing', '', ' 310000 |', { maxLength: 6 }, '310000|'],
   ['no half of an emoji stays', '123', '123😀|', { maxLength: 4 }, '123|'],
   ['a record over the limit is not cut by an edit', '12345', '1234|', { maxLength: 3 }, '1234|'],
 ]
@@ -24,4 +33,9 @@ const cases: [what: string, before: string, typed: string, rules: TextRules, aft
 test.each(cases)('%s', (_, before, typed, rules, after) => {
   const { text, caret } = applyRules(typed.replace('|', ''), typed.indexOf('|'), before, rules)
   expect(`${text.slice(0, caret)}|${text.slice(caret)}`).toBe(after)
+})
+
+test('tells when a text did not fit; blanks at its ends always do', () => {
+  const isCut = (typed: string) => applyRules(typed, typed.length, '', { maxLength: 4 }).isCut
+  expect(['123', ' 1234 ', '12345'].map(isCut)).toEqual([false, false, true])
 })

@@ -11,10 +11,15 @@ export interface TextRules {
 /** Some keyboards write wide digits. */
 export const digitsOnly: TextFilter = (text) => text.normalize('NFKC').replace(/\D/g, '')
 
+/** Letters and digits in one piece, without the blanks and dashes that long numbers are written with. */
+export const ungrouped: TextFilter = (text) => text.normalize('NFKC').replace(/[\s\p{Pd}]/gu, '')
+
 /** An amount with two decimals at the most; anything else is refused. */
 export const moneyOnly: TextFilter = (typed, previous) => {
   const text = typed
+    .normalize('NFKC')
     .trim()
+    .replace(/,(?=\d{3})/g, '')
     .replace(/^0(?=\d)/, '')
     .replace(/^\.$/, '0.')
   return /^\d*(\.\d{0,2})?$/.test(text) ? text : previous
@@ -30,16 +35,27 @@ export const mobileDigits: TextFilter = (text, previous) =>
 /** Other apps put them round a number that they copy. Nobody sees them, and no check or search knows them. */
 const invisible = /[\u200b\u200e\u200f\u202a-\u202e\u2060-\u206f\ufeff]/g
 
-/** What an edit leaves in the field: the filter comes first, then the limit, which cuts what was put in last. */
-export function applyRules(typed: string, caret: number, previous: string, { filter, maxLength }: TextRules) {
+/**
+ * What an edit leaves in the field: the filter comes first, then the limit, which cuts what was put in last. `isCut` when
+ * more than blanks was lost by that.
+ */
+export function applyRules(
+  typed: string,
+  caret: number,
+  previous: string,
+  { filter, maxLength = Number.POSITIVE_INFINITY }: TextRules,
+) {
   let text = typed.replace(invisible, '')
   if (filter) text = filter(text, previous)
+  const limit = Math.max(maxLength, previous.length)
+  // Blanks before a text are not sent: they must not push out its end.
+  if (text.length > limit) text = text.trimStart()
   // Rules change what stands before the caret, so its distance from the end stays.
   const behind = typed.slice(caret).replace(invisible, '').length
   const end = text.length - behind
-  const surplus = maxLength === undefined ? 0 : text.length - Math.max(maxLength, previous.length)
-  if (surplus > 0) text = withoutHalfPair(text.slice(0, end - surplus)) + text.slice(end)
-  return { text, caret: Math.max(0, text.length - behind) }
+  const lost = text.slice(end - Math.max(0, text.length - limit), end)
+  if (lost) text = withoutHalfPair(text.slice(0, end - lost.length)) + text.slice(end)
+  return { text, caret: Math.max(0, text.length - behind), isCut: lost.trim() !== '' }
 }
 
 /** A cut must not leave half of a character that takes two places, such as an emoji. */

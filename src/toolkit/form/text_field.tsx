@@ -29,6 +29,8 @@ export function TextField(props: Props) {
   const { value = '', onChange, type, rows, filter, maxLength, ref, onDone, ...native } = props
   const text = String(value) // a record from the server may hold a number
   const [composed, setComposed] = useState<string>()
+  /** What the last edit left, if it did not fit. */
+  const [cut, setCut] = useState<string>()
   const tapsThatReplace = useTapsThatReplace()
 
   // While an input method composes, the rules hold for the owner only: a changed field would break the composition.
@@ -36,6 +38,7 @@ export function TextField(props: Props) {
     const typed = element.value
     const allowed = applyRules(typed, element.selectionEnd ?? typed.length, text, { filter, maxLength })
     setComposed(isComposing ? typed : undefined)
+    setCut(allowed.isCut && !isComposing ? allowed.text : undefined)
     if (!isComposing && allowed.text !== typed) {
       element.value = allowed.text
       element.setSelectionRange(allowed.caret, allowed.caret)
@@ -81,7 +84,7 @@ export function TextField(props: Props) {
         </div>
       )}
       {maxLength !== undefined && (
-        <span aria-hidden="true">
+        <span aria-hidden="true" data-cut={text === cut}>
           {text.length}/{maxLength}
         </span>
       )}

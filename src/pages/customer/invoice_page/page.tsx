@@ -6,7 +6,7 @@ import {
   storeContractInvoice,
 } from '../../../api/contract'
 import { realText } from '../../../common/numbers'
-import { field, line, lines, printed, radio } from '../../../components/form_builder/fields'
+import { code, field, line, lines, printed, radio } from '../../../components/form_builder/fields'
 import { formPage } from '../../../components/form_page/form_page'
 import type { Traces } from '../../../components/form_page/sending'
 import type { Contract } from '../../../model/contract'
@@ -25,26 +25,29 @@ const types = [
 ]
 const kinds = [electronic, paper].map((kind) => ({ label: kind, value: kind }))
 
-/** A field that comes and goes with the kind of invoice, and starts from the saved details each time. */
-const passing = (name: string, label: string, maxLength = 50) =>
-  line(name, label, maxLength, { missing: false, startsAnew: true })
+/** Fields that come and go with the kind of invoice start from the saved details each time. */
+const passing = { missing: false, startsAnew: true } as const
 
 /** What every request for an invoice asks; `subject` is what it is for. */
 const fieldsWith = (subject: ReactNode, value: (name: string) => unknown) => [
   line('invoiceTitle', '公司名称', 50),
-  line('taxNumber', '税务登记号', 50, { missing: '税务登记号' }),
+  code('taxNumber', '税务登记号', 50, { missing: '税务登记号' }),
   subject,
   radio('type', '类型', types),
   radio('invoiceType', '发票性质', kinds),
   value('type') === special && [
-    passing('registedAddress', '公司地址', 90),
-    passing('phone', '公司联系方式', 20),
-    passing('bankName', '公司开户银行'),
-    passing('bankAccount', '公司账号'),
+    line('registedAddress', '公司地址', 90, passing),
+    line('phone', '公司联系方式', 20, passing),
+    line('bankName', '公司开户银行', 50, passing),
+    code('bankAccount', '公司账号', 50, passing),
   ],
   value('invoiceType') === paper
-    ? [passing('receivingAddress', '收件地址'), passing('addressee', '收件人'), passing('receivingPhone', '收件人电话')]
-    : passing('email', '邮箱账号'),
+    ? [
+        line('receivingAddress', '收件地址', 50, passing),
+        line('addressee', '收件人', 50, passing),
+        line('receivingPhone', '收件人电话', 50, passing),
+      ]
+    : line('email', '邮箱账号', 50, passing),
   lines('desc', '备注', 500, { missing: false }),
 ]
 

@@ -1,6 +1,6 @@
 import { addInvoice, getCustomerInvoiceByCustomer, getDetail, updateInvoice } from '../../../api/customer'
 import { showAnswer } from '../../../common/answers'
-import { line, mobile, refuseBlanks } from '../../../components/form_builder/fields'
+import { code, line, mobile, refuseBlanks } from '../../../components/form_builder/fields'
 import { formPage } from '../../../components/form_page/form_page'
 import type { Context } from '../../../framework/component'
 import type { JsonMap } from '../../../model/record'
@@ -12,11 +12,11 @@ const invoiceTitle = {
   needs: 'id',
   fields: () => [
     line('invoiceTitle', '公司名称', 20),
-    line('taxNumber', '税务登记号', 20),
+    code('taxNumber', '税务登记号', 20),
     line('registedAddress', '地址', 50),
     mobile('phone'),
     line('bankName', '开户银行', 20),
-    line('bankAccount', '账号', 20),
+    code('bankAccount', '账号', 20),
   ],
   after: refuseBlanks({
     invoiceTitle: '公司名称',
