@@ -1,6 +1,6 @@
 import { expect, type Page } from '@playwright/test'
 import type { DemoServer } from '../demo/main'
-import { button, choose, leaveForm, openSignedIn, pressBack, sentTo, test } from './app'
+import { ask, button, choose, leaveForm, openSignedIn, pressBack, sentTo, test } from './app'
 
 const people = [
   { id: 1, realname: '周云', mobile: '13800138000' },
@@ -178,6 +178,27 @@ test('while nobody tells whether an invoice title has arrived, it is not stored 
   await button(page, '提交').tap()
   await isClosed(page)
   expect(sentTo(company, path)).toHaveLength(1)
+})
+
+test('an invoice title can be mended where a colleague had entered one, too', async ({ page, company }) => {
+  const { query, typed, path, sent } = forms[3]
+  const others = { ...sent, taxNumber: '9133', phone: '1', bankName: '1' }
+  await ask(company, 'demo', path, others as Record<string, string>)
+  await page.clock.install()
+  await openScreen(page, company, query)
+  await type(page, typed)
+  const answerLate = company.hold(path)
+  await button(page, '提交').tap()
+  await expect.poll(() => sentTo(company, path)).toHaveLength(2)
+  await page.clock.fastForward(16_000)
+  await expect(page.getByText('请重试！')).toBeVisible()
+  answerLate()
+  await expect(page.getByText('保存成功')).toBeVisible()
+  await type(page, { 账号: '5713' })
+  await button(page, '提交').tap()
+  await isClosed(page)
+  expect(sentTo(company, path)).toHaveLength(2)
+  expect(sentTo(company, 'v1/customerInvoice/updateCustomerInvoice')).toMatchObject([{ bankAccount: '5713' }])
 })
 
 test('a form opens whole or not at all', async ({ page, company }) => {

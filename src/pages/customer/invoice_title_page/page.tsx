@@ -1,9 +1,11 @@
 import { addInvoice, getCustomerInvoiceByCustomer, getDetail, updateInvoice } from '../../../api/customer'
 import { showAnswer } from '../../../common/answers'
+import type { OpenedWith } from '../../../common/opened_with'
 import { code, line, mobile, refuseBlanks } from '../../../components/form_builder/fields'
 import { formPage } from '../../../components/form_page/form_page'
 import type { Context } from '../../../framework/component'
-import type { JsonMap } from '../../../model/record'
+import type { PagedAnswer } from '../../../model/pagination'
+import { type JsonMap, shown } from '../../../model/record'
 import { Refusal } from '../../../model/refusal'
 
 /** Whom a customer's invoices are made out to. */
@@ -31,9 +33,10 @@ const invoiceTitle = {
 export const AddInvoicePage = formPage('AddInvoice', {
   ...invoiceTitle,
   traces: {
-    list: getTitle,
-    isSent: ({ invoiceTitle, taxNumber }: JsonMap, sent) =>
-      invoiceTitle === sent.invoiceTitle && taxNumber === sent.taxNumber,
+    // There is one at most: what was sent takes the place of any other, such as a colleague's.
+    list: async (context, form, sent) => (sent ? getTitle(context, form) : { lists: [] }),
+    isSent: (saved: JsonMap, { customer, ...sent }) =>
+      Object.entries(sent).every(([name, value]) => shown(saved[name]) === value),
     change: (context, { id }: JsonMap, values) => updateInvoice(context, { ...values, id }),
   },
   save: (context, values, { id, once }) => {
@@ -51,10 +54,12 @@ export const EditInvoicePage = formPage('EditInvoice', {
 })
 
 /** Only the customer tells that there is none: no details may also mean that no answer came. */
-async function getTitle(context: Context, { id }: { readonly id: number }) {
+async function getTitle(context: Context, { id }: OpenedWith): Promise<PagedAnswer<JsonMap>> {
   const customer = await getDetail(context, id)
-  if (!customer || customer instanceof Refusal) return {}
+  if (customer instanceof Refusal) return { isRefused: true }
+  if (!customer) return {}
   if (!(Number(customer.invoiceCount) >= 1)) return { lists: [] }
   const saved = await getCustomerInvoiceByCustomer(context, { customerID: id })
-  return saved && !(saved instanceof Refusal) ? { lists: [saved] } : {}
+  if (saved instanceof Refusal) return { isRefused: true }
+  return saved ? { lists: [saved] } : {}
 }
