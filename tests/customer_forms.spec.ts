@@ -310,3 +310,23 @@ test('an invoice is asked for one contract, with what was last on an invoice', a
   expect(sent).toMatchObject({ customerId: '229', contract: expect.stringMatching(/^\d+$/) })
   expect(sent).not.toHaveProperty('email')
 })
+
+test('the eleventh of many equal invoices is asked for once, though its answer got lost', async ({ page, company }) => {
+  const path = 'v1/cash/invoice/create'
+  const title = { invoiceTitle: '云杉科技', taxNumber: '91330106MA2B' }
+  const { lists } = await ask(company, 'demo', 'v1/contract/contracts', { customer: '229', status: 'pass' })
+  const contract = String(lists[0].id)
+  for (let part = 0; part < 10; part++) await ask(company, 'demo', path, { ...title, contract, money: '1' })
+
+  await openScreen(page, company, 'route=customerInvoice&id=229')
+  await type(page, { 公司名称: title.invoiceTitle, 税务登记号: title.taxNumber })
+  await button(page, '选择合同').tap()
+  await page.getByRole('dialog').getByText(`no.${lists[0].code}`).tap()
+  await type(page, { 金额: '1' })
+  company.behave(path, { loseAnswer: true, times: 1 })
+  await button(page, '提交').tap()
+  await expect(page.getByText('请重试！')).toBeVisible()
+  await button(page, '提交').tap()
+  await isClosed(page)
+  expect(sentTo(company, path)).toHaveLength(11)
+})

@@ -9,6 +9,7 @@ import { realText } from '../../../common/numbers'
 import { code, field, line, lines, printed, radio } from '../../../components/form_builder/fields'
 import { formPage } from '../../../components/form_page/form_page'
 import type { Traces } from '../../../components/form_page/sending'
+import type { Context } from '../../../framework/component'
 import type { Contract } from '../../../model/contract'
 import { ContractCustomerInvoice, CustomerInvoice, type Invoice } from '../../../model/invoice'
 import { listQuery } from '../../../model/paged'
@@ -55,11 +56,21 @@ const fieldsWith = (subject: ReactNode, value: (name: string) => unknown) => [
 const traces: Traces<Invoice> = {
   list(context, { detail }, sent) {
     const contract = sent?.contract ?? detail.id
-    return contract === undefined ? undefined : getMyInvoices(context, { ...listQuery(), contract })
+    return contract === undefined ? undefined : numberedInvoices(context, contract)
   },
   isSent: ({ invoiceTitle, taxNumber, money }, sent) =>
     invoiceTitle === sent.invoiceTitle && taxNumber === sent.taxNumber && Number(money) === Number(sent.money),
   stored: '开票申请已提交，再次提交会再申请一张',
+}
+
+/**
+ * The newest invoices of a contract. They have no identifiers, and a contract may be paid in many equal parts: what tells
+ * one from another is its number, counted from the oldest.
+ */
+async function numberedInvoices(context: Context, contract: unknown) {
+  const { lists, ...answer } = await getMyInvoices(context, { ...listQuery(), contract })
+  const total = answer.pagination?.total ?? 0
+  return { ...answer, lists: lists?.map((invoice, place) => ({ ...invoice, id: Math.max(0, total - place) })) }
 }
 
 /** An invoice for one of the customer's contracts, which the user chooses. */
