@@ -26,6 +26,7 @@ test('a contract is drawn up, approved, followed up, invoiced, changed and delet
   await page.getByLabel('合同名称').fill(name)
   await chooseCustomer(page)
 
+  await page.getByLabel('合同金额').fill('70')
   await button(page, '选择产品').tap()
   await searchFor(page, '漏水')
   await button(page, '漏水传感器 S3').tap()

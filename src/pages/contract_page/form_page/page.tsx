@@ -60,7 +60,7 @@ export const ContractAddPage = formPage('ContractAdd', {
     codeField,
     line('amount', '合同金额', 12, { inputMode: 'decimal', checks: [money] }),
     <FollowChoice key="customerName" field="name" text={({ chooseCustomer }) => text(chooseCustomer, 'name')} />,
-    <FollowChoice key="moneyCount" field="amount" text={({ moneyCount }) => realText(moneyCount)} />,
+    <FollowChoice key="moneyCount" field="amount" text={({ moneyCount }) => realText(moneyCount)} replacesTyped />,
     ...signingFields(loaded, '日期'),
   ],
   before: (values, { loaded }) => checkCustomer() ?? checkProducts() ?? checkFiles(values, loaded),
