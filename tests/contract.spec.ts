@@ -95,6 +95,7 @@ test('a contract is drawn up, approved, followed up, invoiced, changed and delet
   await page.getByLabel('公司名称').fill('云杉科技')
   await page.getByLabel('税务登记号').fill('91330106MA')
   await button(page, '提交').tap()
+  await expect(page.getByText('提交成功')).toBeVisible()
   await openMenu(page, '我的合同')
   expect(sentTo(company, 'v1/cash/invoice/create')).toMatchObject([{ money: '140.0', invoiceTitle: '云杉科技' }])
 

@@ -1,9 +1,13 @@
 import type { Context } from '../framework/component'
 import type { Route } from '../framework/navigator'
 import type { MenuItem } from '../model/user'
+import { showToastMessage } from './toast'
 
-/** Whether a menu of the server may open a screen. One that needs more than its name then shows its frame only. */
-const isForMenus: Readonly<Record<Route, boolean>> = {
+/**
+ * Whether a menu of the server may open a screen. One that needs more than its name then shows its frame only. "form" marks
+ * those that store something new.
+ */
+const isForMenus: Readonly<Record<Route, boolean | 'form'>> = {
   splash: true,
   login: true,
   register: false,
@@ -20,8 +24,8 @@ const isForMenus: Readonly<Record<Route, boolean>> = {
   customerSearch: true,
   customerDating: true,
   customerDetail: true,
-  customerInvoice: true,
-  customerAdd: true,
+  customerInvoice: 'form',
+  customerAdd: 'form',
   customerEdit: true,
   customerAddDating: false,
   customerAddContact: true,
@@ -32,7 +36,7 @@ const isForMenus: Readonly<Record<Route, boolean>> = {
   contract: true,
   contractDetail: true,
   contractRecord: true,
-  contractCreate: true,
+  contractCreate: 'form',
   contractEdit: true,
   contractInvoice: true,
   contractProduct: true,
@@ -54,7 +58,7 @@ const isForMenus: Readonly<Record<Route, boolean>> = {
   bulletin: true,
   bulletinDetail: true,
   scheduleDetail: true,
-  scheduleCreate: true,
+  scheduleCreate: 'form',
   scheduleEdit: true,
   tripAdd: false,
   tripEditDating: false,
@@ -67,9 +71,12 @@ const isForMenus: Readonly<Record<Route, boolean>> = {
   expenses: true,
 }
 
-const isKnownRoute = (route: string): route is Route => Object.hasOwn(isForMenus, route) && isForMenus[route as Route]
+const isKnownRoute = (route: string): route is Route => Object.hasOwn(isForMenus, route) && !!isForMenus[route as Route]
 
 /** Opens what a menu item names; nothing for any other name. */
-export function openKnownRoute({ navigator }: Context, route: MenuItem['route']): void {
-  if (route && isKnownRoute(route)) void navigator.push(route)
+export async function openKnownRoute({ navigator }: Context, route: MenuItem['route']): Promise<void> {
+  if (!route || !isKnownRoute(route)) return
+  const result = await navigator.push(route)
+  // Elsewhere the list below shows what a form has stored.
+  if (isForMenus[route] === 'form' && result === true) showToastMessage('提交成功')
 }
