@@ -253,8 +253,12 @@ test('registration names what is missing, also the edition when the server propo
   expect(sentTo(company, 'register')[0]).toMatchObject({ spec_id: '3' })
 })
 
-test('an empty text that came as a list or a map goes back as a text', async ({ page, company }) => {
-  company.behave('v1/auth/user/profile', { raw: '{"data":{"real_name":"陈思远","qq":[],"zipcode":{}}}' })
+test('an odd profile opens, and an empty text that came as a list or a map goes back as a text', async ({
+  page,
+  company,
+}) => {
+  const data = { real_name: '陈思远', qq: [], zipcode: {}, picture: '1.jpg' }
+  company.behave('v1/auth/user/profile', { raw: JSON.stringify({ data }) })
   await showScreen(page, company, 'userInfo')
   await page.getByLabel('真实姓名').fill('陈远')
   await button(page, '提交').tap()

@@ -30,3 +30,6 @@ export function AvatarField({ address, value, onChange, id }: Props) {
     </label>
   )
 }
+
+/** Only what was picked here is a new picture, whatever the profile has under the same name. */
+AvatarField.from = () => undefined
