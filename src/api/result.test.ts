@@ -36,6 +36,8 @@ test.each<[what: string, call: () => Promise<unknown>, answer: unknown, result: 
   ],
   ['a customer without contacts', () => customer.getContacts(context, 1), { status: 'success', data: null }, []],
   ['a company without fields of its own', () => customer.getCustoms(context), { status: 'success' }, []],
+  ['the same, told by null alone', () => customer.getCustoms(context), { data: null }, []],
+  ['no fields have come', () => customer.getCustoms(context), {}, undefined],
   ['a refused list is no empty list', () => customer.getClient(context, {}), refusal, { isRefused: true }],
   ['a list may come without its paging', () => customer.getClient(context, {}), { lists: [] }, { lists: [] }],
   [

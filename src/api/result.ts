@@ -52,10 +52,10 @@ export function dataList<T>(rows: Field<readonly T[]>): Result<readonly T[] | un
   return (answer) => (answer?.data && !isRefusal(answer) ? rows(answer, 'data') : undefined)
 }
 
-/** Something that a company, a customer or a user may have none of: then a server may leave the list out. */
+/** Something that a company, a customer or a user may have none of: then a server may write no list, or null. */
 /*#__NO_SIDE_EFFECTS__*/
 export const perhapsList = <T>(rows: Field<readonly T[]>) =>
-  recordFrom((answer) => dataList(rows)(answer) ?? (answer.status === 'success' ? [] : undefined))
+  recordFrom((answer) => ('data' in answer || answer.status === 'success' ? rows(answer, 'data') : undefined))
 
 /** What a form or a filter lets its user choose from. */
 export const options = listOf(record({ label: text, value: text }))
