@@ -164,6 +164,7 @@ test('a profile that cannot be loaded or saved can be tried again, and shows a p
   page,
   company,
 }) => {
+  await page.clock.install()
   await openSignedIn(page, company)
   await openSettings(page)
   company.behave('v1/auth/user/profile', { status: 500, times: 1 })
@@ -197,8 +198,12 @@ test('a profile that cannot be loaded or saved can be tried again, and shows a p
   company.behave('upload/avatars/picture', { refuse: '请选择图片', times: 1 })
   await button(page, '提交').tap()
   await expect(page.getByText('请选择图片')).toBeVisible()
+  company.behave('v1/profile', { status: 500, times: 1 })
   await button(page, '提交').tap()
   await expect(page.getByText('保存成功')).toBeVisible()
+  await button(page, '返回').tap()
+  const menu = page.getByRole('dialog', { name: '菜单' })
+  await expect.poll(() => page.clock.fastForward(10_000).then(() => menu.textContent())).toContain('陈远')
 })
 
 test('registration names what is missing, also the edition when the server proposes none', async ({

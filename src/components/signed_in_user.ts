@@ -8,7 +8,7 @@ const { store } = GlobalStore
 
 const retryPause = 10_000
 
-/** Asks for something until the general store has it: the buttons of every screen wait for it. */
+/** Asks for something until it comes or the sign-in ends, whichever screen began: all of them show it. */
 function keepAsking<T>(
   isThere: () => boolean,
   ask: (context: Context) => Promise<T | undefined>,
@@ -16,10 +16,9 @@ function keepAsking<T>(
 ) {
   let retry: ReturnType<typeof setTimeout> | undefined
   return async function load(context: Context): Promise<void> {
-    if (isThere() || !context.isOpen) return
+    if (isThere() || context.isPast) return
     const answer = await ask(context)
     if (answer) return store.dispatch(change(answer))
-    if (!context.isOpen) return
     clearTimeout(retry)
     retry = setTimeout(load, retryPause, context)
   }
@@ -32,8 +31,5 @@ export const loadPermissions = keepAsking(
   GlobalAction.changePermissions,
 )
 
-/** After the user has changed it. */
-export async function reloadUserInfo(context: Context): Promise<void> {
-  const userInfo = await getUserInfo(context)
-  if (userInfo) store.dispatch(GlobalAction.changeUserInfo(userInfo))
-}
+/** After the user has changed it. The old one stays until the new one has come. */
+export const reloadUserInfo = keepAsking(() => false, getUserInfo, GlobalAction.changeUserInfo)
