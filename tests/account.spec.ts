@@ -5,6 +5,7 @@ import {
   leaveForm,
   openMenu,
   openSignedIn,
+  picture,
   pressBack,
   sentTo,
   showScreen,
@@ -47,7 +48,7 @@ test('a new user registers, looks round, changes picture and password, and leave
   await button(page, '设置').tap()
 
   await button(page, '个人资料').tap()
-  await page.getByLabel('更换头像').setInputFiles('public/icons/192.png')
+  await page.getByLabel('更换头像').setInputFiles(picture('照片 2027.01'))
   await page.getByLabel('真实姓名').fill('欧阳')
   await button(page, '提交').tap()
   await expect(page.getByText('保存成功')).toBeVisible()

@@ -24,7 +24,9 @@ export const loginOut = (context: Context) =>
 
 /** Gives `pathname` and `url` of the stored picture; nothing, and a message to the user, when it failed. */
 export function uploadAvatar(context: Context, file: File): Promise<JsonMap | undefined> {
-  const type = `image/${file.name.slice(file.name.lastIndexOf('.') + 1)}`
+  // The server wants to hear how the name ends. Only where that says nothing, the phone knows the kind.
+  const [, ending] = /\.(jpe?g|png|gif|webp)$/i.exec(file.name) ?? []
+  const type = ending ? `image/${ending.toLowerCase()}` : file.type
   const body = new FormData()
   body.append('file', new File([file], file.name, { type }))
   return request(context, 'upload/avatars/picture', (stored) => stored, {
