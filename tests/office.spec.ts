@@ -107,7 +107,8 @@ test('without a position the button says so, and works once the phone may tell',
   await expect(button(page, '查看附近客户')).toBeVisible()
 })
 
-test('a check-in waits for a slow phone, and needs no new position indoors', async ({ page, company }) => {
+test('a check-in waits for a slow phone, and needs no new position indoors for a while', async ({ page, company }) => {
+  await page.clock.install()
   const { lists } = await ask(company, 'demo', 'v1/office/trip/getEgress', { pageSize: '200' })
   const trip = lists.find(({ to }: { to: string }) => !to)
   await goTo(page, company, trip.from)
@@ -147,6 +148,12 @@ test('a check-in waits for a slow phone, and needs no new position indoors', asy
   await expect(page.getByText('打卡成功')).toBeVisible()
   const [first, second] = sentTo(company, 'v1/office/trip/clockIn')
   expect(second).toMatchObject({ to: first.to, distance: first.distance })
+
+  await page.clock.fastForward('10:00')
+  await button(page, '打卡').tap()
+  await isAsked(1)
+  await answer(false)
+  await expect(page.getByText('GPS无法获取到地址,请打开GPS定位！')).toBeVisible()
 })
 
 test('four lists keep their places, also behind other screens; a message is read to its end', async ({

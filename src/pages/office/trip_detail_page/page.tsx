@@ -13,6 +13,7 @@ import { actions, actionType } from '../../../framework/action'
 import { type Context, effectOf, reducerOf } from '../../../framework/component'
 import { useBusy } from '../../../framework/view'
 import { type JsonMap, text } from '../../../model/record'
+import { clock } from '../../../platform/clock'
 import { inSignIn } from '../../../service/request'
 import { Button } from '../../../toolkit/controls/button'
 import { Spinner } from '../../../toolkit/controls/spinner'
@@ -22,9 +23,12 @@ import { findCheckIn, findUser, type Whereabouts } from './whereabouts'
 interface Own {
   /** Where a check-in was prepared for. From then on one can be tried: whether another counts, the server says. */
   readonly destination?: string
-  /** Where the user was found last, and on the way to which place. */
-  readonly found?: Whereabouts & { readonly destination: string }
+  /** Where the user was found last, when, and on the way to which place. */
+  readonly found?: Whereabouts & { readonly destination: string; readonly time: number }
 }
+
+/** How long the place at the door stands for one indoors, in milliseconds. */
+const wayIn = 10 * 60_000
 
 const TripDetailAction = actions('TripDetailAction', {
   changeData: actionType<Own>(),
@@ -84,15 +88,15 @@ async function prepare(context: Context<TripDetailState>) {
   if (typeof found === 'string' && found && context.isOpen) showToastMessage(found)
 }
 
-/** Where the user is. Where a phone finds nothing any more, it is where he was found last on the same way. */
+/** Where the user is. Where a phone finds nothing any more, it is where he was found just before on the same way. */
 async function locate(context: Context<TripDetailState>): Promise<Whereabouts | string> {
   const destination = text(context.state.record!, 'from')
   const found = await inSignIn(context, findUser(destination))
   if (typeof found === 'string') {
     const { found: last } = context.state
-    return last?.destination === destination ? last : found
+    return last?.destination === destination && clock.now() - last.time < wayIn ? last : found
   }
-  void context.dispatch(TripDetailAction.changeData({ found: { ...found, destination } }))
+  void context.dispatch(TripDetailAction.changeData({ found: { ...found, destination, time: clock.now() } }))
   return found
 }
 
