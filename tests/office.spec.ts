@@ -107,7 +107,10 @@ test('without a position the button says so, and works once the phone may tell',
   await expect(button(page, '查看附近客户')).toBeVisible()
 })
 
-test('a check-in waits for a slow phone, and needs no new position indoors for a while', async ({ page, company }) => {
+test('a check-in waits for a slow phone and a slow server, and needs no new position indoors for a while', async ({
+  page,
+  company,
+}) => {
   await page.clock.install()
   const { lists } = await ask(company, 'demo', 'v1/office/trip/getEgress', { pageSize: '200' })
   const trip = lists.find(({ to }: { to: string }) => !to)
@@ -142,12 +145,18 @@ test('a check-in waits for a slow phone, and needs no new position indoors for a
   await isAsked(1)
   await answer(true)
   await button(page, '取消').tap()
+  const answerLate = company.hold('v1/office/trip/clockIn', { times: 1 })
   await button(page, '打卡').tap()
   await isAsked(1)
   await answer(false)
-  await expect(page.getByText('打卡成功')).toBeVisible()
+  await expect.poll(() => sentTo(company, 'v1/office/trip/clockIn')).toHaveLength(2)
   const [first, second] = sentTo(company, 'v1/office/trip/clockIn')
   expect(second).toMatchObject({ to: first.to, distance: first.distance })
+  await page.clock.fastForward(16_000)
+  await expect(page.getByText('请重试！')).toBeVisible()
+  answerLate()
+  await expect(page.getByText('打卡成功')).toBeVisible()
+  await button(page, '取消').tap()
 
   await page.clock.fastForward('10:00')
   await button(page, '打卡').tap()

@@ -1,6 +1,7 @@
 import type { Context } from '../framework/component'
 import { isMap, type JsonMap } from '../model/record'
 import { messageOf } from '../model/status_code'
+import { lateAnswer } from '../service/request'
 import { showErrorMessage } from './alerts'
 import { showToastMessage } from './toast'
 
@@ -10,6 +11,14 @@ export function showAnswer(answer: JsonMap | undefined): void {
   const message = messageOf(answer)
   if (message) showToastMessage(message)
   else if (answer.status !== 'success') showToastMessage('请重试！')
+}
+
+export const tellSuccess = (answer: JsonMap) => showToastMessage(messageOf(answer) || '提交成功')
+
+/** Who was told that no answer came hears when a change has gone well after all, unless another try is about to tell. */
+export async function tellLate(context: Context, isTriedAgain = () => false): Promise<void> {
+  const answer = await lateAnswer(context)
+  if (answer?.status === 'success' && !isTriedAgain()) tellSuccess(answer)
 }
 
 /** Shows a refusal in a dialog, which leaves nothing more to tell. */

@@ -1,5 +1,5 @@
 import { type ReactNode, useMemo } from 'react'
-import { showAnswer } from '../../common/answers'
+import { showAnswer, tellLate, tellSuccess } from '../../common/answers'
 import { type OpenedWith, readArguments } from '../../common/opened_with'
 import { askOnceTyped } from '../../common/pressed_twice'
 import { showToastMessage } from '../../common/toast'
@@ -11,7 +11,6 @@ import { useBusy } from '../../framework/view'
 import { useWatch } from '../../framework/watchable'
 import type { JsonMap } from '../../model/record'
 import { Refusal } from '../../model/refusal'
-import { messageOf } from '../../model/status_code'
 import { type SaleGlobalState, SaleGlobalStore } from '../../saleGlobal_store/store'
 import { lateAnswer } from '../../service/request'
 import { Button } from '../../toolkit/controls/button'
@@ -39,8 +38,6 @@ export interface Filled<L> extends OpenedWith {
   /** Sends what must not be stored twice, unless it has arrived already. `values` is all that tells it from another. */
   readonly once: (values: JsonMap, send: () => Promise<Outcome>) => Promise<Outcome>
 }
-
-const tellSuccess = (answer: JsonMap) => showToastMessage(messageOf(answer) || '提交成功')
 
 type Complaint<L> = (values: JsonMap, form: Filled<L>) => string | undefined
 
@@ -162,7 +159,7 @@ export function formPage<L = OpenedWith, S extends object = object>(name: string
     underWay.set(record, change)
     void change.end.then(() => underWay.get(record) === change && underWay.delete(record))
     const answer = await (earlier || settings.overlay !== false ? busyWhile(context, saving) : saving)
-    if (lateAnswer(context) !== failed) void tellLate(context)
+    if (lateAnswer(context) !== failed) void tellLate(context, () => turnOf(context, act.submit).isBusy)
     if (typeof answer === 'string') return showToastMessage(answer)
     if (answer?.status !== 'success') return showAnswer(answer)
     // "请重试！" may still stand there, or the form is out of sight.
@@ -170,12 +167,6 @@ export function formPage<L = OpenedWith, S extends object = object>(name: string
     if (!settings.next) context.navigator.close(true)
     settings.saved?.(answer, context)
     if (settings.next) await context.navigator.replace(settings.next)
-  }
-
-  /** Who was told that no answer came hears when it has gone well after all, unless another try is about to tell. */
-  async function tellLate(context: Context<State<L>>) {
-    const answer = await lateAnswer(context)
-    if (answer?.status === 'success' && !turnOf(context, act.submit).isBusy) tellSuccess(answer)
   }
 
   return page<State<L> & S>({

@@ -1,6 +1,6 @@
 import type { Change } from '../../api/operation'
 import { confirm } from '../../common/alerts'
-import { showAnswer } from '../../common/answers'
+import { showAnswer, tellLate } from '../../common/answers'
 import type { Context } from '../../framework/component'
 import { turnOf } from '../../framework/once'
 import type { StatusCode } from '../../model/status_code'
@@ -19,7 +19,8 @@ interface Operation<A extends readonly unknown[]> {
 
 /**
  * Changes something on the server, after a question. The very same change goes out once at a time from each screen or
- * card, any other beside it. A refusal is told. Gives whether the server has agreed, nothing when it was not asked.
+ * card, any other beside it. A refusal is told, and a success that comes late. Gives whether the server has agreed,
+ * nothing when it was not asked.
  */
 export async function operate<A extends readonly unknown[]>(
   context: Context,
@@ -33,6 +34,7 @@ export async function operate<A extends readonly unknown[]>(
       isDone = answer?.status === 'success'
       if (answer && isDone) done?.(answer)
       else showAnswer(answer)
+      if (!answer) void tellLate(context)
     })
     return isDone !== false // Whoever asked for the same again hears of it from the first.
   }

@@ -105,7 +105,8 @@ async function _onClock(context: Context<TripDetailState>) {
   const found = await locate(context)
   if (typeof found === 'string') return showToastMessage(found || 'GPS未获取到定位,打卡失败!')
   const { address, distance } = found
-  showAnswer(await clockTrip(context, { id: context.state.id, to: address, distance: realText(distance) }))
+  const place = { id: context.state.id, to: address, distance: realText(distance) }
+  await operate(context, { change: [clockTrip, place], done: showAnswer })
 }
 
 async function toMap(context: Context<TripDetailState>) {
