@@ -130,8 +130,8 @@ test('what the last user was at ends with him: nothing goes out in the name of t
   expect(sentTo(company, 'v1/contact/store')).toEqual([])
 })
 
-test('without the plan of the company there is still a way out', async ({ page, company }) => {
-  company.behave('v1/system/company/getCompany', { status: 500 })
+test('with a server in trouble there is still a way out', async ({ page, company }) => {
+  for (const path of ['v1/system/company/getCompany', 'logout']) company.behave(path, { status: 500 })
   await openSignedIn(page, company)
   await button(page, '我的').tap()
   await expect(page.getByText('点击重试')).toBeVisible()

@@ -1,10 +1,13 @@
+import { getToken } from '../common/preferences'
+import { settings } from '../common/settings'
 import { showToastMessage } from '../common/toast'
 import type { Context } from '../framework/component'
 import { Company } from '../model/company'
 import { type JsonMap, listOf, texts } from '../model/record'
 import { Menu, MenuItem, UserInfo } from '../model/user'
-import { post, request } from '../service/request'
-import { uploadPatience } from '../service/send'
+import { inSignIn, request } from '../service/request'
+import { send, uploadPatience } from '../service/send'
+import { signature } from '../service/signature'
 import { plainRead, read, write } from './operation'
 import { dataList, dataRecord, perhapsList, single } from './result'
 
@@ -18,9 +21,12 @@ export const getUserInfo = plainRead('v1/profile', single(UserInfo))
 export const getUserProfile = plainRead('v1/auth/user/profile', dataRecord)
 export const saveUserProfile = write('v1/auth/user/profileSave')
 
-/** Signs out on the server; false when no answer came. */
-export const loginOut = (context: Context) =>
-  post(context, 'logout', (answer) => answer !== undefined, { isWrite: true })
+/** Signs out on the server, whatever that answers; false when it cannot be reached. */
+export function loginOut(context: Context): Promise<boolean> {
+  const answer = send(`${settings.apiBase}logout`, { token: getToken(), body: signature() })
+  const isReached = answer.then(Boolean, () => false)
+  return inSignIn(context, isReached)
+}
 
 /** Gives `pathname` and `url` of the stored picture; nothing, and a message to the user, when it failed. */
 export function uploadAvatar(context: Context, file: File): Promise<JsonMap | undefined> {

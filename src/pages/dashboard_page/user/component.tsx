@@ -3,6 +3,7 @@ import { confirm } from '../../../common/alerts'
 import { useUser } from '../../../common/permission'
 import { toEditPassword, toExpenses } from '../../../common/routes'
 import { endSignIn } from '../../../common/sign_in'
+import { showToastMessage } from '../../../common/toast'
 import { Avatar } from '../../../components/avatar/avatar'
 import { Picture } from '../../../components/pictures/picture'
 import { loadUserInfo } from '../../../components/signed_in_user'
@@ -51,9 +52,10 @@ function _onGetCompany(context: Context<UserState>) {
   })
 }
 
-/** Without an answer the user stays signed in, here as on the server, and may try again. */
+/** Without a network the user stays signed in, here as on the server, and may try again. */
 async function _onLogout(context: Context<UserState>) {
   if (await loginOut(context)) endSignIn()
+  else showToastMessage('请重试！')
 }
 
 const icon = (name: string) => <Picture name={`assets/images/tabbar/${name}.png`} size={24} />
