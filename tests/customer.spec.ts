@@ -127,12 +127,14 @@ test('what the server refuses stays as it was, and the user hears why', async ({
   await openSignedIn(page, company)
   await openMenu(page, '我的客户')
   await cards(page).first().getByRole('button').first().tap()
-  company.behave('v1/customer/keep', { refuse: '受保护的客户已达上限', times: 1 })
+  const reason = '受保护的客户已达上限，请先移除不再跟进的客户。'.repeat(5)
+  company.behave('v1/customer/keep', { refuse: reason, times: 1 })
   await button(page, '操作').tap()
   await button(page, '保护客户').tap()
   await answer(page, '确定').tap()
-  await expect(page.getByText('受保护的客户已达上限')).toBeVisible()
-  await answer(page, '确定').tap() // the question has stayed
+  const { y, height } = (await page.getByText(reason).boundingBox())!
+  expect((await answer(page, '确定').boundingBox())!.y).toBeGreaterThan(y + height) // The question stays, and can be read.
+  await answer(page, '确定').tap()
   await expect(page.getByRole('main').getByText('保护', { exact: true })).toBeVisible()
   await button(page, '操作').tap()
   await expect(button(page, '移除保护')).toBeVisible()
