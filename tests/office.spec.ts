@@ -169,7 +169,7 @@ test('four lists keep their places, also behind other screens; a message is read
   page,
   company,
 }) => {
-  const content = `${'请各位同事注意查收以下通知。'.repeat(20)}到此为止。`
+  const content = `${'请各位同事注意查收以下通知。'.repeat(60)}到此为止。`
   const answer = (readed: string) => {
     const message = { id: 5, content, created_at: '2026-12-31 09:00', readed }
     return JSON.stringify({ pagination: { page: 0, pageSize: 10, total: 1 }, lists: [message] })
@@ -186,6 +186,7 @@ test('four lists keep their places, also behind other screens; a message is read
   company.behave('v1/system/message', { raw: answer('已阅'), times: 1 })
   await page.getByText('未阅').tap()
   const end = page.getByRole('dialog').getByText('到此为止')
+  expect((await end.boundingBox())!.height).toBeGreaterThan(500)
   await end.hover()
   await page.mouse.wheel(0, 1000)
   await expect.poll(() => end.evaluate((text) => text.scrollTop)).toBeGreaterThan(50)
