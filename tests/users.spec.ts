@@ -130,10 +130,14 @@ test('what the last user was at ends with him: nothing goes out in the name of t
   expect(sentTo(company, 'v1/contact/store')).toEqual([])
 })
 
-test('with a server in trouble there is still a way out', async ({ page, company }) => {
-  for (const path of ['v1/system/company/getCompany', 'logout']) company.behave(path, { status: 500 })
+test('with a server in trouble there is still a way out, which moves under no finger', async ({ page, company }) => {
+  const fail = company.hold('v1/system/company/getCompany', { status: 500 })
+  company.behave('logout', { status: 500 })
   await openSignedIn(page, company)
   await button(page, '我的').tap()
+  await expect(page.getByRole('status', { name: '加载中' })).toBeVisible()
+  await expect(button(page, '退出登录')).toBeHidden()
+  fail()
   await expect(page.getByText('点击重试')).toBeVisible()
   await button(page, '退出登录').tap()
   await button(page, '确定').tap()

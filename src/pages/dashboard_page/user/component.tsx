@@ -12,6 +12,7 @@ import { WaitingPanel } from '../../../components/waiting_panel/waiting_panel'
 import { actions, actionType, Lifecycle } from '../../../framework/action'
 import { type Context, component, effectOf, reducerOf, type ViewProps } from '../../../framework/component'
 import { useBusy } from '../../../framework/view'
+import { useWatch } from '../../../framework/watchable'
 import { GlobalStore } from '../../../global_store/store'
 import type { Company } from '../../../model/company'
 import { Button } from '../../../toolkit/controls/button'
@@ -63,6 +64,8 @@ const icon = (name: string) => <Picture name={`assets/images/tabbar/${name}.png`
 function UserView({ state, dispatch, context }: ViewProps<UserState>) {
   const { company, loader } = state
   const userInfo = useUser()
+  const isKnown = userInfo && company
+  const { isBusy: isLoading } = useWatch(loader)
   const isBusy = useBusy(UserAction.logout)
 
   async function logout() {
@@ -72,7 +75,7 @@ function UserView({ state, dispatch, context }: ViewProps<UserState>) {
 
   return (
     <div className={styles.user}>
-      {userInfo && company ? (
+      {isKnown ? (
         <>
           <header>
             <Avatar address={userInfo.avatar} size={56} isRound />
@@ -94,17 +97,22 @@ function UserView({ state, dispatch, context }: ViewProps<UserState>) {
           <WaitingPanel loader={loader} onRetry={() => dispatch(UserAction.getCompany())} />
         </div>
       )}
-      <ListRow icon={icon('qianbao')} onClick={() => toExpenses(context)}>
-        收费说明
-      </ListRow>
-      <ListRow icon={icon('mima')} onClick={() => toEditPassword(context)}>
-        修改密码
-      </ListRow>
-      <footer>
-        <Button onClick={logout} busy={isBusy && '正在退出...'}>
-          退出登录
-        </Button>
-      </footer>
+      {/* They come with what stands above them, and so never move under a finger. */}
+      {(isKnown || !isLoading) && (
+        <>
+          <ListRow icon={icon('qianbao')} onClick={() => toExpenses(context)}>
+            收费说明
+          </ListRow>
+          <ListRow icon={icon('mima')} onClick={() => toEditPassword(context)}>
+            修改密码
+          </ListRow>
+          <footer>
+            <Button onClick={logout} busy={isBusy && '正在退出...'}>
+              退出登录
+            </Button>
+          </footer>
+        </>
+      )}
     </div>
   )
 }
