@@ -42,25 +42,32 @@ test('the home board comes section by section, and nothing moves', async ({ page
   await expect(page.getByRole('heading', { name: '我的客户' })).toBeVisible()
 })
 
-test('the next start keeps a place for as many rows of the menu as there were', async ({ page, company }) => {
-  let answer = (_: unknown) => {}
+test('the next start keeps a place for as many rows of the menu as there were, and none where there was none', async ({
+  page,
+  company,
+}) => {
+  const asking: ((count: number) => void)[] = []
   await page.route('**/api/v1/menus', async (route) => {
+    const count = await new Promise<number>((answer) => asking.push(answer))
     const response = await route.fetch()
     const { data, ...rest } = await response.json()
-    await new Promise((resolve) => {
-      answer = resolve
-    })
-    await route.fulfill({ response, json: { ...rest, data: data.slice(0, 3) } })
+    await route.fulfill({ response, json: { ...rest, data: data.slice(0, count) } })
   })
   await openSignedIn(page, company)
   const reminder = page.getByRole('heading', { name: '遗忘提醒' })
   const place = async () => (await reminder.boundingBox())!.y
-  const first = await place()
-  answer(undefined)
-  await expect.poll(place).toBe(first - page.viewportSize()!.width / 4)
-  await page.reload()
-  await reminder.waitFor()
-  expect(await place()).toBe(first - page.viewportSize()!.width / 4)
+  const end = (await place()) - page.viewportSize()!.width / 2
+  for (const [count, height] of [
+    [3, page.viewportSize()!.width / 4],
+    [0, 0],
+  ]) {
+    await expect.poll(() => asking.length).toBe(1)
+    asking.pop()!(count)
+    await expect.poll(place).toBe(end + height)
+    await page.reload()
+    await reminder.waitFor()
+    expect(await place()).toBe(end + height)
+  }
 })
 
 for (const [name, bringBack] of [

@@ -90,10 +90,8 @@ test('what stayed away is asked for when its tab is shown again, and at a tap', 
 test('who has no menu entries reads so, not that they could not be loaded', async ({ page, company }) => {
   company.behave('v1/menus', { raw: '{"status":"success","data":[]}' })
   await openSignedIn(page, company)
-  for (const label of ['工作台', 'CRM']) {
-    await tab(page, label).tap()
-    await expect(page.getByText('暂无数据')).toBeInViewport()
-  }
+  await tab(page, 'CRM').tap()
+  await expect(page.getByText('暂无数据')).toBeInViewport()
   await expect(page.getByText(/失败|重试/)).toHaveCount(0)
 })
 

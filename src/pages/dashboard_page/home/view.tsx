@@ -14,7 +14,7 @@ import styles from './view.module.css'
 export function HomeView({ state, context: { navigator } }: ViewProps<HomeState>) {
   const { banners, menus, menuCount, tripCounts, overview, ranks, charts, loader } = state
   const { progressOf } = useWatch(loader)
-  const menuRows = Math.max(1, Math.ceil(menuCount / 4))
+  const menuRows = Math.ceil(menuCount / 4)
 
   const chart = (title: string, icon: string, total: number | undefined, draw: (charts: Charts) => ReactNode) =>
     total !== 0 && (
@@ -39,9 +39,11 @@ export function HomeView({ state, context: { navigator } }: ViewProps<HomeState>
         )}
       </div>
       <div className={styles.menus} style={{ height: `${menuRows * 25}cqw` }}>
-        <Face progress={progressOf('menus')} isEmpty={menus.length === 0} onRetry={loader.retry}>
-          <MenuGrid items={menus} />
-        </Face>
+        {menuRows > 0 && (
+          <Face progress={progressOf('menus')} isEmpty={menus.length === 0} onRetry={loader.retry}>
+            <MenuGrid items={menus} />
+          </Face>
+        )}
       </div>
 
       <Panel title="简报看板" icon="kanban">
