@@ -7,8 +7,7 @@ import { type Call, type Operations, success } from './operation'
 import type { Customer, User } from './records'
 import { Refusal } from './refusal'
 import { isInCharge, mayDo, need, needCharge } from './rights'
-import { randomFrom } from './sample/random'
-import { placeOf } from './sample/words'
+import { nowhere } from './sample/words'
 import { customerStates, signedStates, stateOf, statusKeys } from './states'
 import { type Company, find, removeAll, userName } from './store'
 import { dayOf, daysSince, minuteOf, timeText } from './time'
@@ -94,7 +93,7 @@ export const customerOperations: Operations = {
       createdAt: time,
       assignedAt: time,
       contactedAt: time,
-      place: placeOf(randomFrom(company.now())),
+      place: nowhere,
       custom: readCustom('customer', fields),
     }
     company.customers.push(customer)

@@ -4,7 +4,7 @@ import { customerStates, signedStates } from '../states'
 import { daysSince, timeText } from '../time'
 import { numbered } from './numbered'
 import { type Random, randomFrom } from './random'
-import { companyName, mobileOf, personName, placeOf } from './words'
+import { companyName, mobileOf, nowhere, personName, placeOf } from './words'
 
 const signedCount = 40
 const poolCount = 60
@@ -98,7 +98,7 @@ function buildCustomer(random: Random, now: number, id: number, owner: number, i
     createdAt: random.timeBefore(now, assigned + (random.chance(0.5) ? 0 : random.int(1, 200))),
     assignedAt: random.timeBefore(now, assigned),
     contactedAt: random.timeBefore(now, contacted),
-    place: isBlank(id) ? { ...place, address: '' } : place,
+    place: isBlank(id) ? nowhere : place,
     custom: isBlank(id) ? {} : customOf(random, id),
     ...(isSigned && { invoiceTitle: invoiceTitleOf(random, name, place.address) }),
   }

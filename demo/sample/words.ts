@@ -46,5 +46,8 @@ export function placeOf(random: Random): Place {
   return { address: `${city}市${street}${random.int(1, 600)}号`, lat: nearby(lat), lon: nearby(lon) }
 }
 
+/** Of a customer whose address nobody has entered. */
+export const nowhere: Place = { address: '', lat: 0, lon: 0 }
+
 /** Numbers that no provider has given out, so that trying the call button disturbs nobody. */
 export const mobileOf = (number: number) => `1641${String(number).padStart(7, '0')}`
