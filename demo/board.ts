@@ -28,7 +28,8 @@ export const boardOperations: Operations = {
       contractCount: signedToday.length,
       clientCount: customers.length,
       contractCounts: contracts.length,
-      statusCounts: countStates(customerStates, customers),
+      // The last one is the widest part of the funnel.
+      statusCounts: countStates(customerStates.toReversed(), customers),
       contractStatusCounts: countStates(contractStates, contracts),
     }
   },
