@@ -16,6 +16,7 @@ test('in WebKit an order is sold, the back key asks before it leaves, and every 
     await type('密码', 'velmoro')
     await tap('提交')
     for (const tab of ['待办', '数据', '我的', '工作台', 'CRM']) await tap(tab)
+    expect(await run(zoomedByQuickTaps)).toBe(0)
 
     await tap('销售订单')
     await tap('新增销售单')
@@ -71,6 +72,9 @@ function keepErrors() {
   }
   Object.assign(window, { kept })
 }
+
+const zoomedByQuickTaps = () =>
+  [...document.querySelectorAll('*')].filter((each) => getComputedStyle(each).touchAction === 'auto').length
 
 /** How many screens are open, and how deep the history is: it follows a moment later, and no person is as quick. */
 const depths = () => [document.querySelectorAll('[data-covered]').length, history.state.at(-1).depth]

@@ -149,10 +149,9 @@ export function answerTouches(chart: CartesianChart) {
       ...(chart.options.tooltipBehavior.enable ? [tooltip.layer] : []),
       ...followers().map(({ layer }) => layer.layer),
     ],
-    touchAction: () => {
+    followsFingers: () => {
       const { enablePinching, enablePanning, enableSelectionZooming } = zoom()
-      const followsFingers = enablePinching || enablePanning || enableSelectionZooming || followers().length > 0
-      return followsFingers ? 'none' : 'pan-y'
+      return enablePinching || enablePanning || enableSelectionZooming || followers().length > 0
     },
     /** The chart was laid out anew: its points stand elsewhere. */
     laidOut(pass: CartesianPass) {

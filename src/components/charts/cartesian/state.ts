@@ -75,7 +75,7 @@ export const cartesianKind: MakeKind<CartesianOptions, CartesianPass> = (chart) 
       ...answers.layers(),
     ],
     touches: answers.touches,
-    touchAction: answers.touchAction,
+    followsFingers: answers.followsFingers,
     stop: answers.stop,
     entries: () =>
       bound?.axes.some(({ isTouched }) => isTouched)

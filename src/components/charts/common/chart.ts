@@ -33,8 +33,8 @@ interface ChartKind<Pass> {
   readonly hasOuterMargin?: boolean
   /** Borders show and touches are answered while the chart still enters. */
   readonly isReadyAtOnce?: boolean
-  /** What the browser may still do with a touch; by default it scrolls the page up and down. */
-  touchAction?(): string
+  /** Whether fingers that move are the chart's own. Otherwise the browser does with them what it does on the page. */
+  followsFingers?(): boolean
   /** The chart has left the screen: timers end here. */
   stop?(): void
 }
@@ -44,7 +44,7 @@ export type MakeKind<Options extends ChartOptions, Pass> = (chart: ChartState<Op
 /** What the host draws around and over the canvases. */
 interface ChartView extends Placement {
   readonly templates: readonly TemplatePlace[]
-  readonly touchAction: string
+  readonly followsFingers: boolean
   readonly theme: ChartTheme
 }
 
@@ -70,7 +70,7 @@ export class ChartState<Options extends ChartOptions = ChartOptions, Pass = unkn
   readonly seriesRepaintNotifier = this.notifier()
   readonly tooltipRepaintNotifier = this.notifier()
 
-  view: ChartView = { plot: rect(0, 0, 0, 0), templates: [], touchAction: 'pan-y', theme: this.theme }
+  view: ChartView = { plot: rect(0, 0, 0, 0), templates: [], followsFingers: false, theme: this.theme }
   #placement: Placement = this.view
   #size: Size = { width: 0, height: 0 }
   #due?: Reason = 'first'
@@ -196,7 +196,7 @@ export class ChartState<Options extends ChartOptions = ChartOptions, Pass = unkn
     const view: ChartView = {
       ...this.#placement,
       templates: (this.animateCompleted && this.kind.templates?.()) || [],
-      touchAction: this.kind.touchAction?.() ?? 'pan-y',
+      followsFingers: this.kind.followsFingers?.() ?? false,
       theme: this.theme,
     }
     if (sameValue(view, this.view)) return

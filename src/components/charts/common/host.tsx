@@ -63,7 +63,11 @@ export function ChartHost<Options extends ChartOptions, Pass>(props: {
       )}
       <div ref={body} className={css.body}>
         {view.legend && <LegendBox chart={chart} placed={view.legend} />}
-        <div ref={plot} className={css.plot} style={{ left, top, width, height, touchAction: view.touchAction }}>
+        <div
+          ref={plot}
+          className={css.plot}
+          style={{ left, top, width, height, touchAction: view.followsFingers ? 'none' : undefined }}
+        >
           <div ref={layers} className={css.layers} />
           {view.templates.map((place, index) => (
             <Template key={index} place={place}>
