@@ -52,13 +52,14 @@ for (const data of ['none', 'one', 'equal', 'thousands']) {
     const before = await texts(page)
     const touch = await touchesOn(page)
 
-    // A long press and a drag exactly sideways select a rectangle without a height: nothing to zoom to.
+    // A long press and a drag exactly sideways select days, not values.
     await touch('touchStart', { x: 100, y: 300 })
     await page.clock.runFor(600)
     await touch('touchMove', { x: 250, y: 300 })
     await touch('touchEnd')
     await page.clock.runFor(50)
-    expect(await texts(page)).toEqual(before)
+    const selected = await texts(page)
+    expect(selected.slice(-4)).toEqual(before.slice(-4))
 
     // Two fingers at one height zoom the days, not the values.
     await touch('touchStart', { x: 150, y: 300 }, { x: 210, y: 300 })
@@ -66,7 +67,7 @@ for (const data of ['none', 'one', 'equal', 'thousands']) {
     await touch('touchMove', { x: 60, y: 300 }, { x: 300, y: 300 })
     await touch('touchEnd')
     await page.clock.runFor(50)
-    if (data !== 'none' && data !== 'one') expect(await texts(page)).not.toEqual(before)
+    if (data !== 'none' && data !== 'one') expect(await texts(page)).not.toEqual(selected)
     expect(errors).toEqual([])
   })
 }

@@ -48,8 +48,9 @@ const cases: readonly [name: string, act: (chart: Chart) => void, x: Window, y: 
   ['a selection', select, [0.5, 0], [0.5, 0]],
   ['a selection from outside the plot area', ({ draw }) => draw([-40, 230], [150, 100]), [0.5, 0], [0.5, 0]],
   ['a selection on inversed axes', select, [0.5, 0.5], [0.5, 0.5], { isInversed: true }],
-  ['a selection lower than a fingertip', ({ draw }) => draw([50, 100], [200, 117]), all, all],
-  ['a selection narrower than that', ({ draw }) => draw([50, 100], [67, 200]), all, all],
+  ['a slide along the days', ({ draw }) => draw([0, 100], [150, 130]), [0.5, 0], all],
+  ['a short one', ({ draw }) => draw([0, 100], [30, 117]), [0.1, 0], all],
+  ['a selection narrower than a fingertip', ({ draw }) => draw([50, 100], [67, 200]), all, all],
   ['a selection that a second finger ends', ({ draw }) => draw([0, 200], [150, 100], true), all, all],
   [
     'selections to the least',

@@ -87,12 +87,17 @@ export class ZoomPan {
     this.#show(windows)
   }
 
+  /** What it marks is what the chart zooms to. */
   drawSelection(from: Point, to: Point) {
     const { left, top, right, bottom } = this.#plot
     const { zoomMode } = this.chart.options.zoomPanBehavior
     const xs = zoomMode === ZoomMode.y ? [left, right] : inOrder(from.x, to.x, left, right)
-    const ys = zoomMode === ZoomMode.x ? [top, bottom] : inOrder(from.y, to.y, top, bottom)
-    this.#selected = rectOfEdges(xs[0], ys[0], xs[1], ys[1])
+    let ys = inOrder(from.y, to.y, top, bottom)
+    // Who slides along the horizontal axis means a part of it with all its values. No thumb slides quite level.
+    const isLevel = ys[1] - ys[0] < Math.max(smallestSelection, (xs[1] - xs[0]) / 4)
+    if (zoomMode === ZoomMode.x || (isLevel && zoomMode === ZoomMode.xy)) ys = [top, bottom]
+    const drawn = rectOfEdges(xs[0], ys[0], xs[1], ys[1])
+    this.#selected = Math.min(drawn.width, drawn.height) < smallestSelection ? undefined : drawn
     this.layer.repaint.increment()
   }
 
@@ -101,7 +106,7 @@ export class ZoomPan {
     const selected = this.#selected
     this.#selected = undefined
     this.layer.repaint.increment()
-    if (isDropped || !selected || Math.min(selected.width, selected.height) < smallestSelection) return
+    if (isDropped || !selected) return
     const corners = [
       { x: selected.left, y: selected.bottom },
       { x: selected.right, y: selected.top },
@@ -126,8 +131,8 @@ export class ZoomPan {
   }
 
   /** Where a point lies between the minimum and the maximum in view, from 0 to 1. */
-  #along({ isHorizontal, settings }: AxisState, { x, y }: Point, { left, bottom, width, height } = this.#plot) {
-    const share = isHorizontal ? (x - left) / width : (bottom - y) / height
+  #along({ isHorizontal, settings }: AxisState, { x, y }: Point, { left, top, right, bottom } = this.#plot) {
+    const share = isHorizontal ? (x - left) / (right - left) : (bottom - y) / (bottom - top)
     return settings.isInversed ? 1 - share : share
   }
 
