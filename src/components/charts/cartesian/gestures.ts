@@ -40,7 +40,8 @@ export function answerTouches(chart: CartesianChart) {
     zoomPan.endPinch()
     fingers.clear()
     isPinching = false
-    lastDrag = undefined
+    zoomPan.endSelection(true)
+    dragStart = lastDrag = undefined
   }
 
   /** Those switched on. With selection zooming on, a long press draws its rectangle instead of the crosshair. */

@@ -18,7 +18,7 @@ export interface Touches {
   doubleTap?(at: Point): void
   longPress?(at: Point): void
   longPressMove?(at: Point): void
-  /** `isDropped`: not lifted, but a second finger has come. */
+  /** `isDropped`: not lifted, but a second finger has come, or the touch was cancelled. */
   longPressEnd?(isDropped: boolean): void
   /** Comes with the touch itself, before any movement. */
   panDown?(at: Point): void
@@ -84,7 +84,7 @@ export function listenToTouches(element: HTMLElement, touches: Touches): () => v
     const isCancelled = event.type === 'pointercancel'
     const isTap = gesture === 'tap' && !isCancelled
     touches.pointerUp?.(at, event.pointerId, isCancelled)
-    endGesture(false)
+    endGesture(isCancelled)
     const [left] = fingers.values()
     if (fingers.size === 1) {
       // After a pinch the finger that stays moves the chart on.

@@ -145,6 +145,18 @@ test('a phone that is turned during a pinch keeps what was in sight until the fi
   expect(windowsOf(chart)[0]).not.toEqual(middle)
 })
 
+test('a phone that is turned during a selection forgets where that began', () => {
+  const chart = zoomable()
+  const { touches } = chart
+  touches.panDown!({ x: 0, y: 200 })
+  for (const x of [100, 150]) {
+    touches.longPressMove!({ x, y: 100 })
+    chart.chart.resize({ width: 200, height: 300 })
+  }
+  touches.longPressEnd!(false)
+  expect(windowsOf(chart)).toEqual([all, all])
+})
+
 test('an empty chart cannot hide what comes later', () => {
   const chart = zoomable()
   chart.update({ series: [line([])] })
