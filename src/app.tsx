@@ -10,6 +10,7 @@ import type { FailureProps } from './framework/view'
 import { GlobalAction } from './global_store/action'
 import { GlobalStore } from './global_store/store'
 import { watchNetwork, watchReturn } from './platform/absence'
+import { noteEnlarging } from './platform/enlarged'
 import { stayAboveKeyboard } from './platform/keyboard'
 import { keepCode, restart } from './platform/release'
 import { explainMissingCode, takeUpRelease } from './releases'
@@ -69,6 +70,7 @@ export function createApp(open = (stack: NavigatorStack): unknown => stack.start
   }
   followBackKey(stack)
   stayAboveKeyboard()
+  noteEnlarging()
   if (getToken()) void fetchAhead(['dashboard']) // While the launch image is seen.
   // Someone has signed in or out in another window: nothing of the last user may stay in this one.
   watchToken(restart)

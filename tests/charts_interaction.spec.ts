@@ -1,5 +1,5 @@
 import { expect, type Page } from '@playwright/test'
-import { test, touchesOn } from './app'
+import { showScreen, test, touchesOn } from './app'
 import { colorAt, layer, open } from './charts'
 
 type Place = readonly [x: number, y: number]
@@ -74,6 +74,23 @@ test('two fingers zoom what lies between them, one moves it, a rectangle picks a
   await up()
   await expect(layer(page, 'zoom')).toBeEmpty()
   expect(await daysInView(page)).toBe('16 to 20')
+})
+
+test('touches on a trend move an enlarged page and make it small again', async ({ page, company, swipe }) => {
+  await showScreen(page, company, 'countTrend')
+  await expect(layer(page, 'series')).toContainText('01')
+  const seen = (what: 'scale' | 'offsetLeft') => page.evaluate((name) => visualViewport![name], what)
+  const devtools = await page.context().newCDPSession(page)
+  await devtools.send('Emulation.setPageScaleFactor', { pageScaleFactor: 3 })
+  await page.locator('[data-enlarged]').waitFor()
+  await swipe(100, 150, -60, 0)
+  expect(await seen('offsetLeft')).toBeGreaterThan(20)
+
+  const touch = await touchesOn(page)
+  await touch('touchStart', { x: 10, y: 150 }, { x: 110, y: 150 })
+  for (const way of [10, 20, 30, 40]) await touch('touchMove', { x: 10 + way, y: 150 }, { x: 110 - way, y: 150 })
+  await touch('touchEnd')
+  await expect.poll(() => seen('scale')).toBeLessThan(2)
 })
 
 test('trackball and crosshair follow the finger and go with it', async ({ page, gallery }) => {

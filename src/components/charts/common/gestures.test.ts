@@ -56,3 +56,11 @@ test.each([
   send(type, 1, 50)
   expect(heard).toEqual(['down 10 5', 'move 50 5', 'press 50 5', end])
 })
+
+test('fingers that the browser may take any time move nothing', () => {
+  const { heard, send } = touched('manipulation')
+  send('pointerdown', 1, 10)
+  send('pointermove', 1, 50)
+  send('pointercancel', 1, 50)
+  expect(heard).toEqual(['down 10 5', 'end'])
+})

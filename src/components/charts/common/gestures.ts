@@ -34,6 +34,8 @@ export function listenToTouches(element: HTMLElement, touches: Touches): () => v
   const fingers = new Map<number, Point>()
   let gesture: 'none' | 'tap' | 'pan' | 'longPress' = 'none'
   let start: Point = { x: 0, y: 0 }
+  /** Whether the browser leaves the fingers to the chart. On an enlarged page it may take any that moves. */
+  let isFollowing = false
   let lastTap: { at: Point; time: number } | undefined
   let longPress: ReturnType<typeof setTimeout> | undefined
 
@@ -58,6 +60,7 @@ export function listenToTouches(element: HTMLElement, touches: Touches): () => v
     if (fingers.size > 1) return endGesture(true)
     gesture = 'tap'
     start = at
+    isFollowing = getComputedStyle(element).touchAction === 'none'
     touches.panDown?.(at)
     longPress = setTimeout(() => {
       gesture = 'longPress'
@@ -69,11 +72,12 @@ export function listenToTouches(element: HTMLElement, touches: Touches): () => v
     if (!fingers.has(event.pointerId)) return
     const at = localPoint(event)
     fingers.set(event.pointerId, at)
-    touches.pointerMove?.(at, event.pointerId)
     if (gesture === 'tap' && distance(start, at) > slop) {
       clearTimeout(longPress)
       gesture = 'pan'
     }
+    if (!isFollowing) return
+    touches.pointerMove?.(at, event.pointerId)
     if (gesture === 'pan') touches.panUpdate?.(at)
     if (gesture === 'longPress') touches.longPressMove?.(at)
   }
