@@ -24,19 +24,19 @@ const codeKeeper: Plugin = {
   },
 }
 
-/**
- * The styles of the app would hold back the launch image, which brings its own: they follow it. Those that screens fetch
- * later go behind them, where they have the last word.
- */
-const launchImageFirst: Plugin = {
-  name: 'launch-image-first',
-  transformIndexHtml: {
-    order: 'post',
-    handler: (page) => page.replace(/(\s*<link rel="stylesheet"[^>]*>)(.*\S)(?=\s*<\/body>)/s, '$2$1'),
-  },
+/** The app imports its pieces in a way that can try again. The page names those of the start, so that they come at once. */
+const patientImports: Plugin = {
+  name: 'patient-imports',
   transform: {
     filter: { id: /vite\/preload-helper/ },
-    handler: (code) => code.replace('document.head.appendChild', 'document.body.appendChild'),
+    handler: () => `export { importPieces as __vitePreload } from '/src/platform/pieces.ts'`,
+  },
+  transformIndexHtml: {
+    order: 'post',
+    handler: (_, { bundle = {} }) =>
+      Object.keys(bundle)
+        .filter((file) => /\/(start|rolldown)/.test(file))
+        .map((file) => ({ tag: 'link', attrs: { rel: 'preload', as: 'fetch', href: `/${file}` }, injectTo: 'head' })),
   },
 }
 
@@ -45,18 +45,20 @@ const areas = /src\/pages\/(customer|contract|sale|office|product|dashboard)/
 
 // `--mode test` adds the gallery of components and charts, which the shipped app leaves out.
 export default defineConfig(({ command, mode }) => ({
-  plugins: [react(), codeKeeper, launchImageFirst, command === 'serve' && mode !== 'test' && sampleCompany],
+  plugins: [react(), codeKeeper, patientImports, command === 'serve' && mode !== 'test' && sampleCompany],
   build: {
     outDir: mode === 'test' ? 'dist/test' : 'dist/app',
+    modulePreload: { polyfill: false },
     target: ['chrome105', 'safari16'],
     chunkSizeWarningLimit: 800,
     rolldownOptions: {
       output: {
         codeSplitting: {
           groups: [
+            { name: 'launch', test: /preload-helper|platform\/(pieces|release)/, priority: 5 },
+            { name: 'start', test: /src\/main\.tsx/, priority: 4 },
             { name: 'map', test: /node_modules\/leaflet/, priority: 3 },
             { name: 'charts', test: /src\/components\/charts\//, priority: 3 },
-            { name: 'start', test: (id) => !/\.html$|main\.tsx$/.test(id), tags: ['$initial'], priority: 4 },
             { name: 'kit', test: /src\/(?!pages)\w+\/|node_modules/, priority: 2 },
             // Each area's screens are one piece.
             { debugName: 'areas', test: /src\/pages\//, name: (id) => id.match(areas)?.[1] ?? 'account', priority: 1 },

@@ -2,4 +2,4 @@ import { createRoot } from 'react-dom/client'
 import { createApp } from './app'
 import './theme.css'
 
-createRoot(document.getElementById('root')!).render(createApp())
+export const start = () => createRoot(document.getElementById('root')!).render(createApp())

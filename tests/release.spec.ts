@@ -10,6 +10,63 @@ async function release(page: Page, url: string) {
 }
 const isNew = (page: Page) => page.locator('script[src$="?new"]').waitFor({ state: 'attached' })
 
+/**
+ * Keeps pieces of the app away until the function is called that this gives. As in browsers up to Chromium 153, a module
+ * that failed once never comes again.
+ */
+async function cutOff(page: Page, pieces: string) {
+  let isCut = true
+  const lost = new Set<string>()
+  await page.route(`**/assets/${pieces}`, (route, request) => {
+    const isModule = request.resourceType() === 'script'
+    if (isCut && isModule) lost.add(request.url())
+    return isCut || (isModule && lost.has(request.url())) ? route.abort() : route.continue()
+  })
+  return () => {
+    isCut = false
+  }
+}
+
+test('the app starts as soon as the line allows, and never without its looks', async ({ page, company }) => {
+  for (const pieces of ['start-*.css', 'start-*.js']) {
+    const letCome = await cutOff(page, pieces)
+    const hasFailed = page.waitForEvent('requestfailed')
+    await page.goto(company.url)
+    await hasFailed
+    letCome()
+    await expect(button(page, '提交')).toHaveCSS('background-color', 'rgb(46, 111, 229)')
+  }
+})
+
+test('a start whose code is gone takes up the newer release', async ({ page, company }) => {
+  const letCome = await cutOff(page, 'start-*')
+  await page.goto(company.url)
+  await release(page, company.url)
+  await isNew(page)
+  letCome()
+  await expect(button(page, '提交')).toBeVisible()
+})
+
+test('a start to which no script comes offers another one', async ({ page, company }) => {
+  await page.route('**/assets/index-*', (route) => route.abort(), { times: 1 })
+  await page.goto(company.url)
+  const offer = page.getByRole('link', { name: '没有加载到内容，点击重试' })
+  await expect(offer).toBeHidden()
+  await page.evaluate(() => document.getAnimations().map((wait) => wait.finish()))
+  await offer.tap()
+  await expect(button(page, '提交')).toBeVisible()
+})
+
+test('a screen whose code did not come opens at the next tap', async ({ page, company }) => {
+  const letCome = await cutOff(page, 'customer-*.js')
+  await openSignedIn(page, company)
+  await openMenu(page, '我的客户')
+  await expect(page.getByText('请重试！')).toBeVisible()
+  letCome()
+  await button(page, '我的客户').last().tap()
+  await expect(page.getByRole('heading', { name: '我的客户' })).toBeVisible()
+})
+
 test('an app that was left open over night starts anew with the next screen', async ({ page, company }) => {
   await openSignedIn(page, company)
   await button(page, 'CRM').tap()

@@ -1,0 +1,25 @@
+const pieces: Partial<Record<string, Promise<HTMLStyleElement | undefined>>> = {}
+
+/**
+ * How the built app imports what comes later. Browsers up to Chromium 153 never ask again for a module that failed once. So
+ * all its pieces are fetched first, which can be tried again, and the import finds them on the phone.
+ */
+export async function importPieces<T>(load: () => Promise<T>, names: readonly string[] = []): Promise<T> {
+  const fetched = await Promise.all(names.map((name) => (pieces[name] ??= fetchPiece(name))))
+  // In their order, and behind those that are there: the last word is a screen's own.
+  for (const styles of fetched) if (styles && !styles.isConnected) document.body.append(styles)
+  return load()
+}
+
+async function fetchPiece(name: string) {
+  try {
+    // In the one way in which every browser takes up what the page has begun to load.
+    const answer = await fetch(`/${name}`, { mode: 'no-cors', credentials: 'include' })
+    if (!answer.ok) throw new Error(`${name}: ${answer.status}`)
+    const text = await answer.text()
+    return name.endsWith('.css') ? Object.assign(document.createElement('style'), { textContent: text }) : undefined
+  } catch (error) {
+    delete pieces[name]
+    throw error
+  }
+}
