@@ -2,6 +2,7 @@ import { confirm } from './common/alerts'
 import { showToastMessage } from './common/toast'
 import { clock } from './platform/clock'
 import { hasNewRelease, restart } from './platform/release'
+import { changesUnderWay } from './service/request'
 import type { NavigatorStack } from './toolkit/navigator/stack'
 
 // An app that was left open over night meets a server with a newer release, which no longer has the old code.
@@ -9,9 +10,9 @@ import type { NavigatorStack } from './toolkit/navigator/stack'
 const timeBetweenChecks = 60 * 60 * 1000
 let lastCheck = clock.now()
 
-/** Before a screen opens: starts anew with a newer release, unless something typed would be lost. */
+/** Before a screen opens: starts anew with a newer release, unless something typed or sent would be lost. */
 export async function takeUpRelease(stack: NavigatorStack): Promise<void> {
-  if (clock.now() - lastCheck < timeBetweenChecks || holdsText(stack)) return
+  if (clock.now() - lastCheck < timeBetweenChecks || wouldLose(stack)) return
   lastCheck = clock.now()
   if (await hasNewRelease()) restart()
 }
@@ -21,9 +22,10 @@ export async function explainMissingCode(stack: NavigatorStack): Promise<void> {
   if (!(await hasNewRelease())) return showToastMessage('请重试！')
   const message = '重新打开后才能继续，未提交的内容会丢失。'
   const question = { title: '应用已更新', message, buttons: ['稍后', '确定'] }
-  if (!holdsText(stack) || (await confirm(stack.topPage!.store.root, question))) restart()
+  const page = stack.topPage?.store.root
+  if (!wouldLose(stack) || (page && (await confirm(page, question)))) restart()
 }
 
-/** Name and password are quickly typed again. */
-const holdsText = ({ topPage }: NavigatorStack) =>
-  topPage !== undefined && topPage.route !== 'login' && document.querySelector('form') !== null
+/** What is on its way to the server, and what stands in a form. Name and password are quickly typed again. */
+const wouldLose = ({ topPage }: NavigatorStack) =>
+  changesUnderWay > 0 || (topPage !== undefined && topPage.route !== 'login' && document.querySelector('form') !== null)

@@ -1,5 +1,5 @@
 import { expect, type Page } from '@playwright/test'
-import { button, openMenu, openSignedIn, test } from './app'
+import { button, choose, leaveForm, openMenu, openSignedIn, openTab, test } from './app'
 
 /** From now on the server has another release: its page names another script, which does the same. */
 async function release(page: Page, url: string) {
@@ -91,6 +91,29 @@ test('a new start asks first where something typed would be lost', async ({ page
     await expect(page.getByLabel('合同名称')).toHaveValue('年度维保')
     await button(page, answer).tap()
   }
+  await isNew(page)
+})
+
+test('a new start waits for a save whose form was left', async ({ page, company }) => {
+  await openSignedIn(page, company)
+  await openTab(page, '待办')
+  await page.getByRole('tab', { name: '日程安排' }).tap()
+  await button(page, '新增').tap()
+  await page.getByLabel('日程标题').fill('培训新同事')
+  await page.getByLabel('详细内容').fill('二楼会议室')
+  await choose(page, { 选择级别: '重要' })
+  const answerLate = company.hold('v1/office/schedule/create')
+  await button(page, '提交').tap()
+  await leaveForm(page, '关闭', '正在提交')
+
+  await release(page, company.url)
+  await page.clock.setFixedTime(Date.now() + 9 * 60 * 60 * 1000)
+  await openMenu(page, '我的客户')
+  await expect(page.getByRole('heading', { name: '我的客户' })).toBeVisible()
+  answerLate()
+  await expect(page.getByText('新增成功')).toBeVisible()
+  await button(page, '返回').tap()
+  await button(page, '我的客户').last().tap()
   await isNew(page)
 })
 

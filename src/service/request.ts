@@ -138,6 +138,9 @@ function readAnswer({ status, text }: Awaited<ReturnType<typeof send>>, takesAny
 const patienceOfUsers = 15_000
 const limitOfWrites = 60_000
 
+/** How many changes are on their way: a new start of the app would cut them off. */
+export let changesUnderWay = 0
+
 const unanswered = new WeakMap<object, Promise<JsonMap | undefined>>()
 
 /**
@@ -147,8 +150,14 @@ const unanswered = new WeakMap<object, Promise<JsonMap | undefined>>()
 export const lateAnswer = (context: Context): Promise<JsonMap | undefined> | undefined => unanswered.get(context)
 
 async function inTime(context: Context, answering: Promise<JsonMap>): Promise<JsonMap> {
-  // A change may have arrived though its answer got lost, and a refusal says that the phone is behind.
-  const late = answering.catch(() => undefined).finally(changes.add)
+  changesUnderWay++
+  const late = answering
+    .catch(() => undefined)
+    .finally(() => {
+      changesUnderWay--
+      // It may have arrived though its answer got lost, and a refusal says that the phone is behind.
+      changes.add()
+    })
   unanswered.set(context, inSignIn(context, late))
   let timer: ReturnType<typeof setTimeout> | undefined
   const tooLate = new Promise<never>((_, fail) => {
