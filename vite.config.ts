@@ -57,9 +57,11 @@ export default defineConfig(({ command, mode }) => ({
           groups: [
             { name: 'launch', test: /preload-helper|platform\/(pieces|release)/, priority: 5 },
             { name: 'start', test: /src\/main\.tsx/, priority: 4 },
-            { name: 'map', test: /node_modules\/leaflet/, priority: 3 },
             { name: 'charts', test: /src\/components\/charts\//, priority: 3 },
-            { name: 'kit', test: /src\/(?!pages)\w+\/|node_modules/, priority: 2 },
+            { name: 'kit', test: /src\/(?!pages|platform\/map_view)\w+\/|node_modules\/(?!leaflet)/, priority: 2 },
+            // The home board waits neither for maps nor for charts.
+            { name: 'map', test: /customer_map_page/, priority: 1 },
+            { name: 'trend', test: /dashboard_page\/(home\/charts|pages\/trend)/, priority: 1 },
             // Each area's screens are one piece.
             { debugName: 'areas', test: /src\/pages\//, name: (id) => id.match(areas)?.[1] ?? 'account', priority: 1 },
           ],
