@@ -58,6 +58,34 @@ test('a second try that still waits does not undo a newer change', async ({ page
   expect(sentTo(company, path).map(({ title }) => title)).toEqual(['周一培训', '周二培训'])
 })
 
+test('an answer that comes after all ends the form, and takes back what asked for another try', async ({
+  page,
+  company,
+}) => {
+  const path = 'v1/office/schedule/update'
+  const { lists } = await ask(company, 'demo', 'v1/office/schedule/scheduleList', {})
+  for (const isTriedAgain of [false, true]) {
+    await showScreen(page, company, `scheduleEdit&id=${lists[0].id}`)
+    await page.getByLabel('日程标题').fill(`周一培训${isTriedAgain}`)
+    const before = sentTo(company, path).length
+    const answerLate = company.hold(path)
+    await button(page, '提交').tap()
+    await expect.poll(() => sentTo(company, path)).toHaveLength(before + 1)
+    await page.clock.fastForward(16_000)
+    await expect(page.getByRole('dialog', { name: '请重试！' })).toBeVisible()
+    if (isTriedAgain) {
+      await answer(page, '取消').tap()
+      await button(page, '提交').tap()
+      await isBusy(page)
+    }
+    answerLate()
+    await expect(page.getByText('修改成功')).toBeVisible()
+    await expect(page.getByRole('heading', { name: '设置' })).toBeVisible()
+    await expect(page.getByRole('dialog')).toHaveCount(0)
+    expect(sentTo(company, path)).toHaveLength(before + 1)
+  }
+})
+
 test('while a form saves, nothing in it can be changed', async ({ page, company }) => {
   const { lists } = await ask(company, 'demo', 'v1/office/schedule/scheduleList', {})
   await showScreen(page, company, `scheduleEdit&id=${lists[0].id}`)

@@ -1,7 +1,6 @@
 import type { Context } from '../framework/component'
 import { isMap, type JsonMap } from '../model/record'
 import { messageOf } from '../model/status_code'
-import { lateAnswer } from '../service/request'
 import { showErrorMessage } from './alerts'
 import { showToastMessage } from './toast'
 
@@ -14,12 +13,6 @@ export function showAnswer(answer: JsonMap | undefined): void {
 }
 
 export const tellSuccess = (answer: JsonMap) => showToastMessage(messageOf(answer) || '提交成功')
-
-/** Who was told that no answer came hears when a change has gone well after all, unless another try is about to tell. */
-export async function tellLate(context: Context, isTriedAgain = () => false): Promise<void> {
-  const answer = await lateAnswer(context)
-  if (answer?.status === 'success' && !isTriedAgain()) tellSuccess(answer)
-}
 
 /** Shows a refusal in a dialog, which leaves nothing more to tell. */
 export function tellRefusal<A extends JsonMap | string>(context: Context, answer: A | undefined): A | undefined {

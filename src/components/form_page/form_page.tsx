@@ -1,5 +1,5 @@
 import { type ReactNode, useMemo } from 'react'
-import { showAnswer, tellLate, tellSuccess } from '../../common/answers'
+import { showAnswer, tellSuccess } from '../../common/answers'
 import { type OpenedWith, readArguments } from '../../common/opened_with'
 import { askOnceTyped } from '../../common/pressed_twice'
 import { showToastMessage } from '../../common/toast'
@@ -7,6 +7,7 @@ import { actions, actionType, Lifecycle } from '../../framework/action'
 import { type Context, effectOf, type Page, page, reducerOf, type ViewProps } from '../../framework/component'
 import type { Arguments, PlainRoute } from '../../framework/navigator'
 import { turnOf } from '../../framework/once'
+import { hasSameFields } from '../../framework/page_store'
 import { useBusy } from '../../framework/view'
 import { useWatch } from '../../framework/watchable'
 import type { JsonMap } from '../../model/record'
@@ -74,7 +75,7 @@ interface FormSettings<L, S = object> extends Pick<Page<State<L> & S>, 'slots'> 
   /** Where what the form stores is found again, for `once`. One that changes a record has none. */
   readonly traces?: Traces | ((opened: OpenedWith) => Traces | undefined)
   readonly save: (context: Context, values: JsonMap, form: Filled<L>) => Promise<Outcome>
-  /** Runs after a save, when the form has closed. */
+  /** Runs after a save, when the form has closed if it does. */
   readonly saved?: (answer: JsonMap, context: Context) => void
   /** The screen that takes the form's place after a save. Left out: the form closes with true. */
   readonly next?: PlainRoute
@@ -88,10 +89,16 @@ interface State<L> {
   readonly sending: Sending | undefined
 }
 
-interface Change {
+interface Content extends Pick<Filled<unknown>, 'chosen'> {
+  readonly values: JsonMap
+}
+
+const isSame = (one: Content, other: Content) => one.chosen === other.chosen && hasSameFields(one.values, other.values)
+
+interface Change extends Content {
   readonly context: Context
-  /** Ends when nothing of it can arrive any more. */
-  readonly end: Promise<unknown>
+  /** Ends when nothing of it can arrive any more, with the answer if that came late. */
+  readonly end: Promise<JsonMap | undefined>
 }
 
 /** A page with one form: it waits for what it needs, checks, saves once at a time and keeps what was typed. */
@@ -146,24 +153,43 @@ export function formPage<L = OpenedWith, S extends object = object>(name: string
 
   async function save(context: Context<State<L>>, form: Filled<L>) {
     const { formKey, sending } = context.state
-    const { values } = formKey
+    const content = { values: formKey.values, chosen: form.chosen }
     const failed = lateAnswer(context)
     const record = sending ?? form.id
     const last = underWay.get(record)
-    const earlier = last?.context.isPast ? undefined : last?.end
+    const earlier = last?.context.isPast ? undefined : last
     // What was sent before must not arrive after this, nor this go out after something newer: either would undo the other.
-    const saving = Promise.resolve(earlier).then(() =>
-      underWay.get(record) === change ? settings.save(context, values, form) : undefined,
-    )
-    const change: Change = { context, end: saving.then(() => lateAnswer(context)).catch(() => {}) }
+    const saving = Promise.resolve(earlier?.end).then((late) => {
+      if (underWay.get(record) !== change) return undefined
+      const isDone = late?.status === 'success' && earlier?.context === context && isSame(earlier, content)
+      return isDone ? late : settings.save(context, content.values, form)
+    })
+    const end = saving
+      .then(() => (lateAnswer(context) === failed ? undefined : lateAnswer(context)))
+      .catch(() => undefined)
+    const change: Change = { ...content, context, end }
     underWay.set(record, change)
-    void change.end.then(() => underWay.get(record) === change && underWay.delete(record))
+    void end.then(() => underWay.get(record) === change && underWay.delete(record))
     const answer = await (earlier || settings.overlay !== false ? busyWhile(context, saving) : saving)
-    if (lateAnswer(context) !== failed) void tellLate(context, () => turnOf(context, act.submit).isBusy)
+    void endLate(context, change)
     if (typeof answer === 'string') return showToastMessage(answer)
     if (answer?.status !== 'success') return showAnswer(answer)
     // "请重试！" may still stand there, or the form is out of sight.
     if (failed || !context.isOpen) tellSuccess(answer)
+    return finish(context, answer)
+  }
+
+  /** Who was told that no answer came sees the save end after all, unless another try is about to tell. */
+  async function endLate(context: Context<State<L>>, change: Change) {
+    const answer = await change.end
+    if (answer?.status !== 'success' || turnOf(context, act.submit).isBusy) return
+    tellSuccess(answer)
+    const content = { values: context.state.formKey.values, chosen: SaleGlobalStore.saleStore.state }
+    if (context.isShown && isSame(change, content)) return finish(context, answer)
+    settings.saved?.(answer, context)
+  }
+
+  async function finish(context: Context, answer: JsonMap) {
     if (!settings.next) context.navigator.close(true)
     settings.saved?.(answer, context)
     if (settings.next) await context.navigator.replace(settings.next)

@@ -1,20 +1,23 @@
-import { beforeEach, expect, test } from 'vitest'
+import { beforeEach, expect, test, vi } from 'vitest'
 import { type DialogContent, install } from '../../common/surface'
 import type { Context } from '../../framework/component'
 import type { StatusCode } from '../../model/status_code'
+import { lateAnswer } from '../../service/request'
 import { operate } from './operate'
+
+vi.mock('../../service/request', () => ({ lateAnswer: vi.fn() }))
 
 const events: string[] = []
 /** How to answer what was sent. */
-const answers = new Map<string, (status: string) => void>()
+const answers = new Map<string, (status?: string) => void>()
 beforeEach(() => void events.splice(0))
 
 const [remove, keep] = ['delete', 'keep'].map((path) =>
   Object.assign(
     (_: Context, id: number) => {
       events.push(`${path} ${id}`)
-      return new Promise<StatusCode>((resolve) =>
-        answers.set(`${path} ${id}`, (status) => resolve({ code: 0, status, message: '' })),
+      return new Promise<StatusCode | undefined>((resolve) =>
+        answers.set(`${path} ${id}`, (status) => resolve(status ? { code: 0, status, message: '' } : undefined)),
       )
     },
     { path },
@@ -37,6 +40,19 @@ test('only the very same change is a double tap; each hears of its own end', asy
   answers.get('delete 1')!('success')
   expect(await Promise.all(first)).toEqual([true, undefined])
   expect(events.slice(3)).toEqual(['delete 2 is done', 'delete 1 is done'])
+})
+
+test('a success that comes late is told and followed up, though something else has been done since', async () => {
+  install({ toast: (text) => events.push(text) })
+  const screen = { isShown: true } as Context
+  vi.mocked(lateAnswer).mockReturnValue(Promise.resolve({ status: 'success', message: '删除成功' }))
+  const first = operate(screen, { change: [remove, 1], done: () => events.push('leave') })
+  vi.mocked(lateAnswer).mockReturnValue(undefined)
+  const second = operate(screen, { change: [keep, 1] })
+  answers.get('keep 1')!('success')
+  answers.get('delete 1')!()
+  await Promise.all([first, second])
+  expect(events.slice(2)).toEqual(['删除成功', 'leave'])
 })
 
 test.each([[['取消', '确定']], [['确定', '取消']]])(

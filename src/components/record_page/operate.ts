@@ -1,9 +1,11 @@
 import type { Change } from '../../api/operation'
 import { confirm } from '../../common/alerts'
-import { showAnswer, tellLate } from '../../common/answers'
+import { showAnswer, tellSuccess } from '../../common/answers'
 import type { Context } from '../../framework/component'
 import { turnOf } from '../../framework/once'
-import type { StatusCode } from '../../model/status_code'
+import type { JsonMap } from '../../model/record'
+import { StatusCode } from '../../model/status_code'
+import { lateAnswer } from '../../service/request'
 import { busyWhile } from '../loading_page/busy_while'
 
 interface Operation<A extends readonly unknown[]> {
@@ -30,13 +32,22 @@ export async function operate<A extends readonly unknown[]>(
 
   async function send(): Promise<boolean> {
     await turnOf(context, `${write.path} ${JSON.stringify(argument)}`).run(async () => {
-      const answer = await busyWhile(context, write(context, ...argument))
+      const writing = write(context, ...argument)
+      const late = lateAnswer(context) // Another change may go out before this one ends.
+      const answer = await busyWhile(context, writing)
       isDone = answer?.status === 'success'
       if (answer && isDone) done?.(answer)
       else showAnswer(answer)
-      if (!answer) void tellLate(context)
+      if (!answer) void late?.then(endLate)
     })
     return isDone !== false // Whoever asked for the same again hears of it from the first.
+  }
+
+  /** Who was told that no answer came sees the change end after all. */
+  function endLate(answer: JsonMap | undefined) {
+    if (answer?.status !== 'success') return
+    tellSuccess(answer)
+    if (context.isShown) done?.(StatusCode.fromJson(answer))
   }
 
   const content = question && { buttons: ['确定', '取消'], ...question }
