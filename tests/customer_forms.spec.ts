@@ -215,7 +215,8 @@ test('a form opens whole or not at all', async ({ page, company }) => {
       await openScreen(page, company, `route=${route}&id=7`)
       await expect(page.getByText('没有加载到内容')).toBeVisible()
       company.calm()
-      await page.getByText('没有加载到内容').tap()
+      if (path === paths[0]) await page.getByText('没有加载到内容').tap()
+      else await page.evaluate(() => dispatchEvent(new Event('online')))
       await expect(page.getByRole('button', { name: '提交' })).toBeVisible()
     }
   }

@@ -118,7 +118,7 @@ export function formPage<L = OpenedWith, S extends object = object>(name: string
 
   function fetch(context: Context<State<L>>) {
     const { opened, loaded, loader } = context.state
-    if (!load || loaded !== undefined || isMissing(opened)) return
+    if (!load || loaded !== undefined || loader.refusal || isMissing(opened)) return
     return loader.run(async () => {
       const found = await load(context, opened)
       if (found !== undefined && !(found instanceof Refusal)) void context.dispatch(act.change({ loaded: found }))
@@ -213,6 +213,7 @@ export function formPage<L = OpenedWith, S extends object = object>(name: string
         if (!isMissing(context.state.opened)) context.state.sending?.begin(context)
       })
       on(Lifecycle.changedDependencies, fetch)
+      on(Lifecycle.uncovered, fetch)
       on(act.load, fetch)
       once(act.submit, submit)
     }),
