@@ -7,6 +7,7 @@ import {
   chooseCustomer,
   chooseNow,
   chooseProduct,
+  leaveForm,
   openMenu,
   openSignedIn,
   pressBack,
@@ -286,6 +287,21 @@ test('a refusal leaves the quantities that were set, whatever a colleague did to
     await expect(page.getByRole('heading', { name: '销售订单' })).toBeVisible()
     expect(sentTo(company, path).map(demands)).toEqual([[3, 1, 0], [1, 2], [2]])
   }
+})
+
+test('who left while a shipment was under way finds it on the lines', async ({ page, company }) => {
+  const id = await storeOrder(company)
+  await showScreen(page, company, `distribution&id=${id}`)
+  await fillQuantities(page, { 读卡器: 3, 人脸门锁: 0 })
+  await page.getByLabel('发货地址').fill('文三路1号')
+  await choose(page, { 请选择发货人: '陈思远' })
+  const goOn = company.hold('v1/sales/distribution')
+  await button(page, '配货').tap()
+  await leaveForm(page, '返回', '正在提交')
+  await page.evaluate((opened) => postMessage(opened), { route: 'distribution', id })
+  await page.getByRole('heading', { name: '配货' }).waitFor()
+  goOn()
+  await expect(card(page, '读卡器')).toContainText('已配货数量: 3')
 })
 
 test('where nobody can say whether a shipment arrived, its lines do', async ({ page, company }) => {

@@ -50,12 +50,29 @@ test('a second try that still waits does not undo a newer change', async ({ page
   const fail = await leaveSecondTry(page, company, path)
 
   await page.evaluate((opened) => postMessage(opened), schedule)
+  await page.getByRole('heading', { name: '日程安排' }).waitFor()
+  await page.clock.fastForward(3000)
   await page.getByLabel('日程标题').fill('周二培训')
   await button(page, '提交').tap()
   await isBusy(page)
   fail()
   await expect(page.getByRole('heading', { name: '设置' })).toBeVisible()
   expect(sentTo(company, path).map(({ title }) => title)).toEqual(['周一培训', '周二培训'])
+})
+
+test('a record that is opened again while a change of it is under way comes with that', async ({ page, company }) => {
+  const path = 'v1/office/schedule/update'
+  const { lists } = await ask(company, 'demo', 'v1/office/schedule/scheduleList', {})
+  const schedule = { route: 'scheduleEdit', id: String(lists[0].id) }
+  await showScreen(page, company, `scheduleEdit&id=${schedule.id}`)
+  await page.getByLabel('日程标题').fill('周一培训')
+  const goOn = company.hold(path)
+  await button(page, '提交').tap()
+  await leaveForm(page, '关闭', '正在提交')
+  await page.evaluate((opened) => postMessage(opened), schedule)
+  await page.getByRole('heading', { name: '日程安排' }).waitFor()
+  goOn()
+  await expect(page.getByLabel('日程标题')).toHaveValue('周一培训')
 })
 
 test('an answer that comes after all ends the form, and takes back what asked for another try', async ({

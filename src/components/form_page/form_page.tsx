@@ -23,7 +23,7 @@ import type { TitleBarProps } from '../top_common_tabbar/title_bar'
 import { Loader } from '../waiting_panel/loader'
 import { WaitingPanel } from '../waiting_panel/waiting_panel'
 import styles from './form_page.module.css'
-import { type Outcome, Sending, type Traces } from './sending'
+import { type Outcome, Sending, soon, type Traces } from './sending'
 
 /** What the form knows beside its values, as it stood at the tap. */
 export interface Filled<L> extends OpenedWith {
@@ -75,7 +75,7 @@ interface FormSettings<L, S = object> extends Pick<Page<State<L> & S>, 'slots'> 
   /** Where what the form stores is found again, for `once`. One that changes a record has none. */
   readonly traces?: Traces | ((opened: OpenedWith) => Traces | undefined)
   readonly save: (context: Context, values: JsonMap, form: Filled<L>) => Promise<Outcome>
-  /** Runs after a save, when the form has closed if it does. */
+  /** Runs after a save. The form has closed, unless it holds something newer. */
   readonly saved?: (answer: JsonMap, context: Context) => void
   /** The screen that takes the form's place after a save. Left out: the form closes with true. */
   readonly next?: PlainRoute
@@ -95,7 +95,7 @@ interface Content extends Pick<Filled<unknown>, 'chosen'> {
 
 const isSame = (one: Content, other: Content) => one.chosen === other.chosen && hasSameFields(one.values, other.values)
 
-interface Change extends Content {
+interface Change extends Content, Pick<OpenedWith, 'id'> {
   readonly context: Context
   /** Ends when nothing of it can arrive any more, with the answer if that came late. */
   readonly end: Promise<JsonMap | undefined>
@@ -110,7 +110,7 @@ export function formPage<L = OpenedWith, S extends object = object>(name: string
     submit: actionType(),
   })
 
-  /** By record, the newest change that may still arrive. What a form stores anew has no other. */
+  /** The newest change of each record that may still arrive. What a form stores anew has no other. */
   const underWay = new Map<number | Sending, Change>()
 
   const isMissing = ({ id, detail }: OpenedWith) =>
@@ -120,6 +120,9 @@ export function formPage<L = OpenedWith, S extends object = object>(name: string
     const { opened, loaded, loader } = context.state
     if (!load || loaded !== undefined || loader.refusal || isMissing(opened)) return
     return loader.run(async () => {
+      // Else the form would show the record as it was, and put it back.
+      const changes = [...underWay.values()].filter(({ id, context }) => id === opened.id && !context.isPast)
+      await soon(Promise.all(changes.map(({ end }) => end)))
       const found = await load(context, opened)
       if (found !== undefined && !(found instanceof Refusal)) void context.dispatch(act.change({ loaded: found }))
       return found
@@ -164,14 +167,12 @@ export function formPage<L = OpenedWith, S extends object = object>(name: string
       const isDone = late?.status === 'success' && earlier?.context === context && isSame(earlier, content)
       return isDone ? late : settings.save(context, content.values, form)
     })
-    const end = saving
-      .then(() => (lateAnswer(context) === failed ? undefined : lateAnswer(context)))
-      .catch(() => undefined)
-    const change: Change = { ...content, context, end }
+    const end = saving.then(() => lateAnswer(context)).catch(() => undefined)
+    const change: Change = { ...content, id: form.id, context, end }
     underWay.set(record, change)
     void end.then(() => underWay.get(record) === change && underWay.delete(record))
     const answer = await (earlier || settings.overlay !== false ? busyWhile(context, saving) : saving)
-    void endLate(context, change)
+    if (lateAnswer(context) !== failed) void endLate(context, change)
     if (typeof answer === 'string') return showToastMessage(answer)
     if (answer?.status !== 'success') return showAnswer(answer)
     // "请重试！" may still stand there, or the form is out of sight.

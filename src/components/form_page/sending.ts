@@ -39,8 +39,9 @@ interface Fate {
   readonly record?: unknown
 }
 
-/** Nobody waits longer to learn which records there are: where no answer comes, none will come to the save either. */
-const patience = 3000
+/** Waits for something that helps a save, and goes on without it after 3 s: nobody waits longer where no answer comes. */
+export const soon = <T>(help: Promise<T> | undefined): Promise<T | undefined> =>
+  Promise.race([help, new Promise<undefined>((end) => setTimeout(end, 3000))])
 
 /**
  * Stores what must not be stored twice. What went out and was not answered may have arrived all the same: before the form
@@ -82,7 +83,7 @@ export class Sending {
     if (this.#stored) return change?.(context, this.#stored, values)
 
     const read = async () => (await this.#before) ?? (await list(context, this.form, values))?.lists
-    const before = await Promise.race([read(), new Promise<undefined>((end) => setTimeout(end, patience))])
+    const before = await soon(read())
     const outcome = await send()
     const end = outcome === undefined ? lateAnswer(context) : undefined
     if (end) this.#sent = { values, before, end }
