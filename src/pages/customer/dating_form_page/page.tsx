@@ -1,6 +1,5 @@
 import { addDatingStore, getContacts, getDatings, getMyStatus, getStatus } from '../../../api/customer'
 import { CustomerRecordListAction, CustomerSigningListAction } from '../../../common/broadcasts'
-import { isAt } from '../../../common/dates'
 import { levels } from '../../../common/levels'
 import { lines, moment, radio, select } from '../../../components/form_builder/fields'
 import { type Filled, formPage } from '../../../components/form_page/form_page'
@@ -91,7 +90,7 @@ export const AddDatingPage = formPage<Loaded>('AddDating', {
   traces: {
     list: (context, { id }) =>
       getDatings(context, { objectType: 'customer', objectID: id, status: 'done', ...listQuery() }),
-    isSent: ({ desc, createdDate }: CustomerDating, { comment, date }) => desc === comment && isAt(createdDate, date),
+    isSent: ({ desc }: CustomerDating, { comment }) => desc === comment, // Its date may be that of its entry.
     stored: '跟进记录已保存，再次提交会新增一条',
   },
   async save(context, values, form) {
