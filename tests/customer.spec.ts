@@ -1,5 +1,16 @@
 import { expect, type Page } from '@playwright/test'
-import { answer, button, choose, listenToDialler, openMenu, openSignedIn, pressBack, showScreen, test } from './app'
+import {
+  answer,
+  button,
+  choose,
+  listenToDialler,
+  openMenu,
+  openSignedIn,
+  pressBack,
+  showScreen,
+  test,
+  turnTo,
+} from './app'
 
 const cards = (page: Page) => page.getByRole('article')
 const tab = (page: Page, name: string) => page.getByRole('tab', { name })
@@ -154,6 +165,7 @@ test('what the server refuses stays as it was, and the user hears why', async ({
 
 test('each tab of a customer has rows of its own, down to the last, and keeps its place', async ({ page, company }) => {
   test.slow()
+  await page.clock.install()
   await openSignedIn(page, company)
   await openMenu(page, '签约客户')
   await cards(page).first().getByRole('button').first().tap()
@@ -182,4 +194,13 @@ test('each tab of a customer has rows of its own, down to the last, and keeps it
     await tab(page, name).tap()
     await expect(end(name)).toBeInViewport()
   }
+
+  company.behave(lists.发票[0], { status: 500, times: 1 })
+  await turnTo(page, 'other apps')
+  await page.clock.fastForward('10:00')
+  await turnTo(page, 'the app')
+  const retry = button(page, '加载失败')
+  await expect(retry).toBeInViewport({ ratio: 1 })
+  await retry.tap()
+  await expect(retry).toBeHidden()
 })
