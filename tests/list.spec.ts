@@ -65,8 +65,9 @@ test('a server that fails is asked once, and again at a tap', async ({ page, ope
   await expect(cards(page)).toHaveCount(20)
   await cards(page).last().scrollIntoViewIfNeeded()
   await expect(failed).toHaveCount(2)
+  await expect(failed.first()).toBeInViewport()
   await offline.uncheck()
-  await failed.last().tap()
+  await failed.first().tap()
   await expect(cards(page)).toHaveCount(10)
 })
 

@@ -12,9 +12,8 @@ export function ListRows<R extends RowState>(props: Omit<RefreshListProps<R>, 'f
   const { controller, rows, header, onRefresh, onLoadMore, onStand } = props
   const { failed, isAnswered } = useWatch(controller)
   const hasFailed = failed.has('refresh')
-  const retry = <RetryButton onRetry={onRefresh} />
-  // Below the rows of an older search, too, a tap tries the newer one again.
-  const footer = <NewFooter controller={controller} onRetry={hasFailed ? onRefresh : onLoadMore} />
+  const retry = <RetryButton onRetry={hasFailed ? onRefresh : onStand} />
+  const footer = <NewFooter controller={controller} onRetry={onLoadMore} />
 
   function faceWithoutRows() {
     if (hasFailed) return <EmptyWidget>{retry}</EmptyWidget>
@@ -34,10 +33,9 @@ export function ListRows<R extends RowState>(props: Omit<RefreshListProps<R>, 'f
       header={
         <>
           {header}
-          {hasRows && hasFailed && <div className={styles.outdated}>{retry}</div>}
-          {hasRows && failed.has('renewal') && (
-            <div className={styles.floating}>
-              <RetryButton onRetry={onStand} />
+          {hasRows && (hasFailed || failed.has('renewal')) && (
+            <div className={styles.notice} data-refresh={hasFailed}>
+              {retry}
             </div>
           )}
         </>
