@@ -95,7 +95,7 @@ test.describe('the header of a list', () => {
 
     // The next search replaces the last one; another tap places the caret.
     await field.tap()
-    await page.keyboard.type('西溪')
+    await page.keyboard.insertText('\u2068西溪\u2069') // as other apps copy it
     await expect(field).toHaveValue('西溪')
     await page.keyboard.press('Enter')
     await field.tap({ position: { x: 200, y: 25 } })

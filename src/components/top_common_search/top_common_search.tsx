@@ -1,7 +1,7 @@
 import { useRef } from 'react'
 import { MdSearch } from 'react-icons/md'
 import { type TextController, useWatch } from '../../framework/watchable'
-import { isEnter } from '../../toolkit/form/text_edit'
+import { isEnter, withoutMarks } from '../../toolkit/form/text_edit'
 import { useTapsThatReplace } from '../../toolkit/form/text_field'
 import styles from './top_common_search.module.css'
 
@@ -34,7 +34,7 @@ export function TopCommonSearch({ searchHint, controller, isOnWhite, onSearch }:
         placeholder={searchHint}
         value={useWatch(controller).text}
         onChange={({ target }) => {
-          controller.text = target.value
+          controller.text = withoutMarks(target.value)
         }}
         onKeyDown={(event) => isEnter(event) && search()}
       />

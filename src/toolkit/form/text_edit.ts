@@ -35,6 +35,8 @@ export const mobileDigits: TextFilter = (text, previous) =>
 /** Other apps put them round a number that they copy. Nobody sees them, and no check or search knows them. */
 const invisible = /[\u200b\u200e\u200f\u202a-\u202e\u2060-\u206f\ufeff]/g
 
+export const withoutMarks = (text: string) => text.replace(invisible, '')
+
 /**
  * What an edit leaves in the field: the filter comes first, then the limit, which cuts what was put in last. `isCut` when
  * more than blanks was lost by that.
@@ -45,13 +47,13 @@ export function applyRules(
   previous: string,
   { filter, maxLength = Number.POSITIVE_INFINITY }: TextRules,
 ) {
-  let text = typed.replace(invisible, '')
+  let text = withoutMarks(typed)
   if (filter) text = filter(text, previous)
   const limit = Math.max(maxLength, previous.length)
   // Blanks before a text are not sent: they must not push out its end.
   if (text.length > limit) text = text.trimStart()
   // Rules change what stands before the caret, so its distance from the end stays.
-  const behind = typed.slice(caret).replace(invisible, '').length
+  const behind = withoutMarks(typed.slice(caret)).length
   const end = text.length - behind
   const lost = text.slice(end - Math.max(0, text.length - limit), end)
   if (lost) text = withoutHalfPair(text.slice(0, end - lost.length)) + text.slice(end)
