@@ -144,6 +144,30 @@ test('with a server in trouble there is still a way out, which moves under no fi
   await expect(page.getByPlaceholder('用户名')).toBeVisible()
 })
 
+test('what comes in place of an offer to try again takes no tap that was meant for that', async ({ page, company }) => {
+  await page.clock.install()
+  company.behave('v1/profile', { status: 500, times: 2 }) // at the start, and in the shell
+  await openSignedIn(page, company)
+  await button(page, '我的').tap()
+  await page.getByText('点击重试').waitFor()
+  const wayOut = button(page, '退出登录')
+  const { y } = (await wayOut.boundingBox())!
+  const takesTaps = wayOut.evaluate(
+    (element, before) =>
+      new Promise((tell) =>
+        new MutationObserver(() => {
+          const { x, y } = element.getBoundingClientRect()
+          if (y < before) tell(element.contains(document.elementFromPoint(x + 9, y + 9)))
+        }).observe(document.body, { childList: true, subtree: true }),
+      ),
+    y,
+  )
+  await page.clock.fastForward(10_000)
+  expect(await takesTaps).toBe(false)
+  await wayOut.tap()
+  await expect(page.getByText('确定要退出登录吗？')).toBeVisible()
+})
+
 test('a slow server does not hold the start', async ({ page, company }) => {
   for (const path of ['update_version', 'v1/permissions']) company.hold(path)
   await openSignedIn(page, company)

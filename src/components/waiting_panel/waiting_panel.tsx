@@ -1,5 +1,6 @@
-import { useEffect, useEffectEvent, useRef } from 'react'
+import { useEffect, useEffectEvent, useLayoutEffect, useRef } from 'react'
 import { useWatch } from '../../framework/watchable'
+import { settle } from '../../toolkit/settle'
 import { Picture } from '../pictures/picture'
 import { ListFirstRefresh } from '../refresh/list_first_refresh'
 import { RetryButton } from '../refresh/retry_button'
@@ -30,6 +31,14 @@ export function WaitingPanel({ loader, onRetry }: Props) {
     observer.observe(box.current!)
     return () => observer.disconnect()
   }, [])
+
+  // The next tap of an impatient thumb is meant for the offer to try again, not for what comes in its place.
+  const hasFailed = useRef(false)
+  useLayoutEffect(() => {
+    const screen = box.current!.closest('main')!
+    hasFailed.current ||= !isBusy
+    return () => void (hasFailed.current && settle(screen))
+  }, [isBusy])
 
   return (
     <div className={styles.panel} ref={box}>
