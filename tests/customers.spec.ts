@@ -246,8 +246,9 @@ test('a long list stands where it was left, says what has changed since, and ask
   const retry = page.getByRole('button', { name: '加载失败' })
   await expect(retry).toBeInViewport()
   await expect(kept).toBeInViewport()
-  await retry.tap()
+  await retry.dblclick() // opens no customer below it
   await expect(kept).toHaveCount(0)
+  await expect(page.getByRole('heading', { name: '我的客户' })).toBeVisible()
 })
 
 test('who comes back from other apps after a while finds what others have done meanwhile', async ({

@@ -1,4 +1,5 @@
 import { MdRefresh } from 'react-icons/md'
+import { settle } from '../../toolkit/settle'
 import styles from './refresh.module.css'
 
 interface Props {
@@ -7,9 +8,15 @@ interface Props {
 }
 
 /** Says that something could not be loaded; a tap tries again. */
-export const RetryButton = ({ text = '加载失败', onRetry }: Props) => (
-  <button type="button" className={styles.retry} onClick={onRetry}>
-    {text}
-    <MdRefresh size={18} />
-  </button>
-)
+export function RetryButton({ text = '加载失败', onRetry }: Props) {
+  function retry() {
+    settle(document.body) // The button goes, and uncovers what a double tap is not meant for.
+    onRetry()
+  }
+  return (
+    <button type="button" className={styles.retry} onClick={retry}>
+      {text}
+      <MdRefresh size={18} />
+    </button>
+  )
+}
