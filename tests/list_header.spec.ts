@@ -104,8 +104,9 @@ test.describe('the header of a list', () => {
     await page.keyboard.press('Enter')
     await expect(requests(page).first()).toHaveText(/name=西溪云栖/)
 
-    await page.getByText('取消').tap()
+    await page.getByText('取消').dblclick() // opens no menu
     await expect(button(page, '搜索')).toHaveAttribute('aria-pressed', 'true')
+    await expect(button(page, '排序')).toHaveAttribute('aria-expanded', 'false')
     await button(page, '搜索').tap()
     await page.keyboard.type('云栖')
     await expect(field).toHaveValue('云栖')

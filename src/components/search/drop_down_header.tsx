@@ -1,6 +1,7 @@
-import type { ReactNode } from 'react'
+import { type ReactNode, useLayoutEffect, useRef } from 'react'
 import { MdArrowDropDown, MdArrowDropUp } from 'react-icons/md'
 import { useWatch } from '../../framework/watchable'
+import { settle } from '../../toolkit/settle'
 import type { DropdownMenuController } from '../list/list_query'
 import styles from './drop_down_header.module.css'
 
@@ -22,6 +23,8 @@ interface Props {
 /** A row of cells. Each but the first opens its menu; while one is open, a tap on any cell only closes it. */
 export function DropDownHeader({ items, controller, onItemTap }: Props) {
   const { shown, openIndex } = useWatch(controller)
+  const row = useRef<HTMLDivElement>(null)
+  useLayoutEffect(() => settle(row.current!), []) // It returns under the finger that closes the search field.
 
   function tap(index: number) {
     if (shown) controller.hide()
@@ -30,7 +33,7 @@ export function DropDownHeader({ items, controller, onItemTap }: Props) {
   }
 
   return (
-    <div className={styles.header}>
+    <div ref={row} className={styles.header}>
       {items.map(({ title, icon, isInForce }, index) => {
         const isOpen = shown && index === openIndex
         const Arrow = isOpen ? MdArrowDropUp : MdArrowDropDown
