@@ -75,7 +75,7 @@ test.describe('the header of a list', () => {
 
   test('another tap on a sort option turns the order round', async ({ page }) => {
     for (const order of ['desc', 'asc']) {
-      await button(page, '排序').tap()
+      await button(page, '排序').dblclick() // opens the menu once
       await page.getByRole('button', { name: '最后联系' }).tap()
       await expect(requests(page).first()).toHaveText(new RegExp(`dataIndex=contactedDate\norder=${order}`))
     }

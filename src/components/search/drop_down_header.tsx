@@ -24,7 +24,9 @@ interface Props {
 export function DropDownHeader({ items, controller, onItemTap }: Props) {
   const { shown, openIndex } = useWatch(controller)
   const row = useRef<HTMLDivElement>(null)
-  useLayoutEffect(() => settle(row.current!), []) // It returns under the finger that closes the search field.
+  // A double tap does one thing, also one that closes the search field, in whose place this comes.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a menu has opened or closed
+  useLayoutEffect(() => settle(row.current!), [shown])
 
   function tap(index: number) {
     if (shown) controller.hide()
