@@ -50,11 +50,13 @@ const Summary = ({ sale, context }: Props) => (
       {sale.orderNo}
     </h2>
     <p>
-      状态： {sale.status}
-      <br />
-      交付日期： {sale.finishedDate}
-      <br />
-      下单日期： {sale.createdAt}
+      <span>
+        状态： {sale.status}
+        <br />
+        交付日期： {sale.finishedDate}
+        <br />
+        下单日期： {sale.createdAt}
+      </span>
     </p>
     <hr />
     <CustomerRow context={context} id={sale.customerId ?? 0} name={sale.customer ?? ''} />
@@ -63,7 +65,9 @@ const Summary = ({ sale, context }: Props) => (
       金额信息
     </h2>
     <p>
-      总金额：<strong>{sale.money}</strong>
+      <span>
+        总金额：<strong>{sale.money}</strong>
+      </span>
     </p>
   </div>
 )
