@@ -1,4 +1,6 @@
 import { spawnSync } from 'node:child_process'
+import { existsSync, mkdirSync, renameSync, rmSync, writeFileSync } from 'node:fs'
+import { brotliDecompressSync } from 'node:zlib'
 import { installPackages, run } from './setup.mjs'
 
 const has = (command) => spawnSync('which', [command]).status === 0
@@ -11,6 +13,26 @@ function install(...packages) {
   return apt('update') && apt('install', '-y', ...packages)
 }
 
+/** Fetches the oldest Chromium that the app works in, once, and tells whether it starts here. */
+function fetchOldChromium() {
+  if (process.platform !== 'linux' || process.arch !== 'x64') return false
+  const folder = '.cache/chromium-106'
+  const path = `${folder}/chromium`
+  if (!existsSync(path)) {
+    console.log('Fetching Chromium 106 for one of the tests: 51 MB.')
+    mkdirSync(folder, { recursive: true })
+    const options = ['--silent', '--fetch-retries=0', `--pack-destination=${folder}`]
+    const { stdout } = spawnSync('npm', ['pack', '@sparticuz/chromium@106.0.2', ...options], { encoding: 'utf8' })
+    const pack = `${folder}/${stdout.trim()}`
+    const { status, stdout: packed } = spawnSync('tar', ['-xzOf', pack, 'package/bin/chromium.br'], { maxBuffer: 1e9 })
+    if (status !== 0) return false
+    writeFileSync(`${path}.part`, brotliDecompressSync(packed), { mode: 0o755 })
+    renameSync(`${path}.part`, path)
+    rmSync(pack)
+  }
+  return spawnSync(path, ['--no-sandbox', '--version']).status === 0
+}
+
 function installBrowsers() {
   const hasChromium = process.env.CHROMIUM || has('chromium') || has('google-chrome')
   if (!hasChromium && !install('chromium', 'fonts-noto-cjk')) {
@@ -20,6 +42,9 @@ function installBrowsers() {
   const hasWebKit = has('WebKitWebDriver') && has('Xvfb')
   if (!hasWebKit && !install('webkit2gtk-driver', 'xvfb')) {
     console.log('Left out: the journey in WebKit, as on an iPhone. It needs the packages webkit2gtk-driver and xvfb.')
+  }
+  if (!fetchOldChromium()) {
+    console.log('Left out: the journey in Chromium 106, as on an older phone. It needs Linux on an x64 processor.')
   }
 }
 

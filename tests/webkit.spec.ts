@@ -1,6 +1,6 @@
 import { expect } from '@playwright/test'
 import { ask, sentTo, test } from './app'
-import { roads } from './roads'
+import { errors, keepErrors, openEveryScreen } from './every_screen'
 import { hasWebKit, openWebKit } from './webkit'
 
 test('in WebKit an order is sold, the back key asks before it leaves, and every screen opens', async ({ company }) => {
@@ -44,13 +44,8 @@ test('in WebKit an order is sold, the back key asks before it leaves, and every 
     expect(await run(errors)).toEqual([])
 
     await goTo(`${company.url}/gallery.html?show=toolkit/screen`)
-    await run(keepErrors)
     await see('修改密码')
-    for (const [route, args] of Object.entries(roads)) {
-      const text = await run(openScreen, { route, ...args })
-      expect.soft(text, route).not.toMatch(/^$|没有加载到内容|加载失败|不存在/)
-      expect.soft(await run(errors), route).toEqual([])
-    }
+    await openEveryScreen(run)
   } finally {
     await webkit.close()
   }
@@ -60,35 +55,8 @@ const enter = '\uE007'
 
 // These run in the page.
 
-function keepErrors() {
-  const { fetch } = window
-  const kept = { errors: [] as string[], underway: 0 }
-  addEventListener('error', ({ message }) => kept.errors.push(message))
-  addEventListener('unhandledrejection', ({ reason }) => kept.errors.push(`${reason}`))
-  console.error = (...parts) => kept.errors.push(parts.join(' '))
-  window.fetch = (...request) => {
-    kept.underway++
-    return fetch(...request).finally(() => kept.underway--)
-  }
-  Object.assign(window, { kept })
-}
-
 const zoomedByQuickTaps = () =>
   [...document.querySelectorAll('*')].filter((each) => getComputedStyle(each).touchAction === 'auto').length
 
 /** How many screens are open, and how deep the history is: it follows a moment later, and no person is as quick. */
 const depths = () => [document.querySelectorAll('[data-covered]').length, history.state.at(-1).depth]
-
-const errors = () => (window as unknown as { kept: { errors: string[] } }).kept.errors.splice(0)
-
-/** Opens a screen, waits until it has all that it asks for and gives its text. */
-async function openScreen(asked: object) {
-  const { kept } = window as unknown as { kept: { underway: number } }
-  const screens = () => [...document.querySelectorAll<HTMLElement>('[data-covered]')]
-  const before = screens().length
-  const busy = '[aria-label="加载中"]:not([aria-hidden="true"] *)'
-  postMessage(asked)
-  do await new Promise((next) => setTimeout(next, 20))
-  while (screens().length === before || kept.underway > 0 || screens().at(-1)!.querySelector(busy))
-  return screens().at(-1)!.textContent
-}

@@ -1,0 +1,65 @@
+import { spawnSync } from 'node:child_process'
+import { expect } from '@playwright/test'
+import {
+  button,
+  choose,
+  chooseCustomer,
+  chooseNow,
+  chooseProduct,
+  openMenu,
+  openSignedIn,
+  sentTo,
+  showScreen,
+  test,
+} from './app'
+import { openEveryScreen } from './every_screen'
+
+// `npm test` fetches it. It has no back key.
+const executablePath = '.cache/chromium-106/chromium'
+test.skip(spawnSync(executablePath, ['--no-sandbox', '--version']).status !== 0, 'Chromium 106 is missing')
+test.use({ launchOptions: { executablePath, args: ['--disable-gpu'] } })
+
+test('in Chromium 106 the app gets over a hole in the line, an order is sold, and every screen opens', async ({
+  page,
+  company,
+  swipe,
+}) => {
+  test.setTimeout(180_000)
+  const hole = page.waitForEvent('requestfailed')
+  await page.route('**/assets/dashboard-*.js', (route) => route.abort(), { times: 1 })
+  await openSignedIn(page, company)
+  await hole
+  await button(page, 'CRM').waitFor({ timeout: 30_000 })
+
+  await openMenu(page, '销售订单')
+  await button(page, '新增销售单').tap()
+  await chooseCustomer(page)
+  await chooseProduct(page, '信号中继器 W3')
+  await chooseNow(page, '交付日期')
+  await choose(page, { 是否含税: '含税', 结款方式: '预付全款' })
+  await button(page, '提交').tap()
+  await expect.poll(() => sentTo(company, 'v1/sales/store')).toHaveLength(1)
+  await button(page, '返回').tap()
+
+  await openMenu(page, '公共客户')
+  const tick = page.getByRole('button', { name: /^选择/ }).first()
+  await tick.tap()
+  await expect(tick).toHaveAttribute('aria-pressed', 'true')
+  await button(page, '返回').tap()
+
+  await openMenu(page, '签约客户')
+  await page.getByRole('article').getByRole('button').first().tap()
+  await page.getByRole('tab', { name: '跟进' }).waitFor()
+  const places = await page.evaluateHandle(() => {
+    const places: number[] = []
+    addEventListener('scroll', ({ target }) => places.push((target as HTMLElement).scrollLeft), true)
+    return places
+  })
+  await swipe(300, 700, -250, 0)
+  await expect(page.getByRole('tab', { name: '拜访' })).toHaveAttribute('aria-selected', 'true')
+  const ofTabs = (await places.jsonValue()).filter((place) => place > 0)
+  expect(ofTabs, 'the tabs never jump back').toEqual(ofTabs.toSorted((one, other) => one - other))
+
+  await showScreen(page, company)
+  await openEveryScreen((script, ...args) => page.evaluate(`(${script})(...${JSON.stringify(args)})`))
+})
