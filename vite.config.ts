@@ -49,7 +49,7 @@ export default defineConfig(({ command, mode }) => ({
   build: {
     outDir: mode === 'test' ? 'dist/test' : 'dist/app',
     modulePreload: { polyfill: false },
-    target: ['chrome105', 'safari16'],
+    target: ['chrome106', 'safari16'],
     chunkSizeWarningLimit: 800,
     rolldownOptions: {
       output: {
