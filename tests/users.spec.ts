@@ -1,6 +1,5 @@
 import { expect, type Page } from '@playwright/test'
 import {
-  answer,
   button,
   leaveForm,
   openMenu,
@@ -105,14 +104,12 @@ test('what the last user was at ends with him: nothing goes out in the name of t
   await openSignedIn(page, company)
   await openMenu(page, '我的客户')
   await page.getByRole('article').first().getByRole('button').first().tap()
-  await button(page, '联系人').tap()
-  await answer(page, '新增联系人').waitFor()
-  // The form looks whom the customer has before it stores another one.
-  const tellContacts = company.hold('v1/contact/getContact')
-  await answer(page, '新增联系人').tap()
-  await page.getByLabel('真实姓名').fill('周云')
-  await page.getByLabel('手机号码').fill('13800138000')
-  await button(page, '提交').tap()
+  company.behave('v1/contact/getContact', { raw: '{"data":[{"id":1,"realname":"周云"}]}' })
+  await button(page, '跟进').tap()
+  await page.getByLabel('跟进内容').fill('看过样品')
+  // The form looks how the customer stands before it stores what came of it.
+  const tellStatus = company.hold('v1/contact/getStatus')
+  await button(page, '提交跟进记录').tap()
   await page.getByRole('dialog', { name: '请稍候' }).waitFor()
   await pressBack(page)
   await leaveForm(page, '关闭', '正在提交')
@@ -122,12 +119,12 @@ test('what the last user was at ends with him: nothing goes out in the name of t
   await signIn(page, 'seller')
   await expect(button(page, '我的')).toBeVisible()
 
-  const told = page.waitForResponse('**/getContact/*')
-  tellContacts()
+  const told = page.waitForResponse('**/getStatus/*')
+  tellStatus()
   await told
   await button(page, '我的').tap()
   await expect(page.getByText('林晓雯')).toBeVisible()
-  expect(sentTo(company, 'v1/contact/store')).toEqual([])
+  expect(sentTo(company, 'v1/dating/store')).toEqual([])
 })
 
 test('with a server in trouble there is still a way out, which moves under no finger', async ({ page, company }) => {
