@@ -30,7 +30,7 @@ function fetchOldChromium() {
     renameSync(`${path}.part`, path)
     rmSync(pack)
   }
-  return spawnSync(path, ['--no-sandbox', '--version']).status === 0
+  return spawnSync(path, ['--no-sandbox', '--dump-dom', 'about:blank'], { timeout: 20_000 }).status === 0
 }
 
 function installBrowsers() {

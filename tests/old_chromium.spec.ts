@@ -16,7 +16,8 @@ import { openEveryScreen } from './every_screen'
 
 // `npm test` fetches it. It has no back key.
 const executablePath = '.cache/chromium-106/chromium'
-test.skip(spawnSync(executablePath, ['--no-sandbox', '--version']).status !== 0, 'Chromium 106 is missing')
+const { status } = spawnSync(executablePath, ['--no-sandbox', '--dump-dom', 'about:blank'], { timeout: 20_000 })
+test.skip(status !== 0, 'Chromium 106 is missing')
 test.use({ launchOptions: { executablePath, args: ['--disable-gpu'] } })
 
 test('in Chromium 106 the app gets over a hole in the line, an order is sold, and every screen opens', async ({
