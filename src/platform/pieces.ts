@@ -13,8 +13,10 @@ export async function importPieces<T>(load: () => Promise<T>, names: readonly st
 
 async function fetchPiece(name: string) {
   try {
+    // A dead connection would hang for ever. The weakest line that is of any use brings each piece in time.
+    const signal = AbortSignal.timeout(120_000)
     // In the one way in which every browser takes up what the page has begun to load.
-    const answer = await fetch(`/${name}`, { mode: 'no-cors', credentials: 'include' })
+    const answer = await fetch(`/${name}`, { mode: 'no-cors', credentials: 'include', signal })
     if (!answer.ok) throw new Error(`${name}: ${answer.status}`)
     const text = await answer.text()
     return name.endsWith('.css') ? Object.assign(document.createElement('style'), { textContent: text }) : undefined
