@@ -184,7 +184,10 @@ export const openTab = (page: Page, name: string) => page.getByRole('navigation'
 /** Opens a screen by the menus of the CRM tab. */
 export async function openMenu(page: Page, name: string) {
   await openTab(page, 'CRM')
-  await button(page, name).last().tap()
+  const item = button(page, name).last()
+  // Until the tab is drawn, the last one is that of the home tab, and to look for it there would scroll back.
+  await expect.poll(async () => (await item.boundingBox())?.x).toBeGreaterThanOrEqual(0)
+  await item.tap()
 }
 
 export async function searchFor(page: Page, text: string) {
