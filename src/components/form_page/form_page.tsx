@@ -120,9 +120,11 @@ export function formPage<L = OpenedWith, S extends object = object>(name: string
     const { opened, loaded, loader } = context.state
     if (!load || loaded !== undefined || loader.refusal || isMissing(opened)) return
     return loader.run(async () => {
-      // Else the form would show the record as it was, and put it back.
-      const changes = [...underWay.values()].filter(({ id, context }) => id === opened.id && !context.isPast)
-      await soon(Promise.all(changes.map(({ end }) => end)))
+      // Else the form would show the record as it was, and put it back. What is new has nothing to do with others.
+      const changes = [...underWay]
+        .filter(([record, { id, context }]) => (record === id || id > 0) && id === opened.id && !context.isPast)
+        .map(([, { end }]) => end)
+      await soon(Promise.all(changes))
       const found = await load(context, opened)
       if (found !== undefined && !(found instanceof Refusal)) void context.dispatch(act.change({ loaded: found }))
       return found
