@@ -1,6 +1,7 @@
 import { expect, type Page } from '@playwright/test'
 import type { DemoRequest, DemoServer } from '../demo/main'
 import {
+  answer,
   ask,
   button,
   choose,
@@ -318,4 +319,21 @@ test('where nobody can say whether a shipment arrived, its lines do', async ({ p
   await expect(page.getByText('上次提交可能已成功，请核对后再提交')).toBeVisible()
   await expect(card(page, '读卡器')).toContainText('已配货数量: 3')
   await expect(card(page, '读卡器').getByRole('textbox')).toHaveValue('0')
+})
+
+test('an order whose deletion takes a while leaves alone what is typed above it', async ({ page, company }) => {
+  await showScreen(page, company, `second&id=${await storeOrder(company)}`)
+  await button(page, '操作').tap()
+  await button(page, '删除').tap()
+  const goOn = company.hold('v1/sales/destroy')
+  await answer(page, '确定').tap()
+  await page.getByRole('dialog', { name: '请稍候' }).waitFor()
+  await pressBack(page)
+  await answer(page, '取消').tap()
+  await page.getByRole('button', { name: /公司$/ }).tap()
+  await button(page, '跟进').tap()
+  await page.getByLabel('跟进内容').fill('看过样品，等报价')
+  goOn()
+  await expect(page.getByText('删除成功')).toBeVisible()
+  await expect(page.getByLabel('跟进内容')).toHaveValue('看过样品，等报价')
 })

@@ -47,7 +47,7 @@ export async function operate<A extends readonly unknown[]>(
   function endLate(answer: JsonMap | undefined) {
     if (answer?.status !== 'success') return
     tellSuccess(answer)
-    if (context.isShown) done?.(StatusCode.fromJson(answer))
+    done?.(StatusCode.fromJson(answer))
   }
 
   const content = question && { buttons: ['确定', '取消'], ...question }

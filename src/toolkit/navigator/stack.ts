@@ -101,8 +101,9 @@ export class NavigatorStack extends Watchable {
     const below = this.entries.slice(0, this.entries.indexOf(from)).filter((entry) => entry instanceof PageEntry)
     const same = isList ? below.findLastIndex((entry) => entry.route === route) : -1
     const losesNothing = same >= 0 && !below.slice(same + 1).some((entry) => entry.isGuarded)
-    const first = losesNothing ? below[same] : from
-    this.#exchange(this.entries.slice(this.entries.indexOf(first)), new PageEntry(this, route, loaded, args))
+    const leaving: readonly Entry[] = [...(losesNothing ? below.slice(same) : []), from]
+    const parts = this.entries.filter((entry) => leaving.includes(entry.owner ?? entry))
+    this.#exchange(parts, new PageEntry(this, route, loaded, args))
   }
 
   /** A popup stands right above its page, under any page that has covered it meanwhile. */
@@ -118,9 +119,11 @@ export class NavigatorStack extends Watchable {
     this.#exchange(this.entries.filter((each) => each === entry || each.owner === entry))
   }
 
+  /** What comes takes the place of what leaves. Whatever has opened above stays there. */
   #exchange(leaving: readonly Entry[], ...coming: Entry[]): void {
+    const place = this.entries.indexOf(leaving[0])
     const staying = this.entries.filter((entry) => !leaving.includes(entry))
-    this.#set([...staying, ...coming])
+    this.#set([...staying.slice(0, place), ...coming, ...staying.slice(place)])
     for (const entry of leaving) entry.end()
   }
 
