@@ -177,3 +177,23 @@ test('ticked contracts go to a colleague, also those that a search hides', async
   await expect(page.getByText('业务员：林晓雯', { exact: true }).first()).toBeVisible()
   await expect(page.getByText(/签署人：(?!林晓雯).* \| 业务员：林晓雯/).first()).toBeVisible()
 })
+
+test('a contract that was handed over late loses its tick, and does not go to the next colleague, too', async ({
+  page,
+  company,
+}) => {
+  const path = 'v1/contract/updateAssign'
+  await page.clock.install()
+  await showScreen(page, company, 'contractAllot')
+  await page.getByRole('button', { name: /^选择/ }).first().tap()
+  const answerLate = company.hold(path)
+  await button(page, '分配').tap()
+  await button(page, '林晓雯').tap()
+  await button(page, '确定').tap()
+  await expect.poll(() => sentTo(company, path)).toHaveLength(1)
+  await page.clock.fastForward(16_000)
+  await expect(page.getByText('请重试！')).toBeVisible()
+  answerLate()
+  await expect(page.getByText('已分配给林晓雯')).toBeVisible()
+  await expect(page.getByRole('button', { name: /^选择/, pressed: true })).toHaveCount(0)
+})

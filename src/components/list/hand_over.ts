@@ -1,11 +1,11 @@
 import type { Change } from '../../api/operation'
-import { showAnswer } from '../../common/answers'
 import type { Context } from '../../framework/component'
 import type { Refusal } from '../../model/refusal'
 import type { Option } from '../../toolkit/controls/choice'
 import { chooseOption } from '../common_select/common_select'
 import { fetchToOpen } from '../loading_page/busy_while'
 import { operate } from '../record_page/operate'
+import type { TickButton } from './ticks'
 
 interface HandingOver<A extends readonly unknown[]> {
   readonly users: (context: Context) => Promise<readonly Option<string>[] | Refusal | undefined>
@@ -16,8 +16,8 @@ interface HandingOver<A extends readonly unknown[]> {
 
 /** Gives the ticked rows to a colleague, whom the user chooses. */
 export const handOver =
-  <A extends readonly unknown[]>({ users, title, question, change }: HandingOver<A>) =>
-  async (context: Context, ids: readonly number[]): Promise<boolean | undefined> => {
+  <A extends readonly unknown[]>({ users, title, question, change }: HandingOver<A>): TickButton =>
+  async (context, ids, done) => {
     const colleagues = await fetchToOpen(context, users(context))
     if (!colleagues) return undefined
     const chosen = await chooseOption(context.navigator, '业务员', colleagues)
@@ -26,6 +26,6 @@ export const handOver =
     return operate(context, {
       question: { title, message: question(ids.length) },
       change: change(user, ids),
-      done: showAnswer,
+      done,
     })
   }

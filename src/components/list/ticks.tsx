@@ -1,9 +1,13 @@
 import { MdCheckCircle } from 'react-icons/md'
+import { showAnswer } from '../../common/answers'
 import type { Permission } from '../../common/permission'
 import { showToastMessage } from '../../common/toast'
 import { actions, actionType } from '../../framework/action'
 import { type Context, effectOf, reducerOf } from '../../framework/component'
 import { idOf, listQuery } from '../../model/paged'
+import type { StatusCode } from '../../model/status_code'
+import { lateAnswer } from '../../service/request'
+import { busyWhile } from '../loading_page/busy_while'
 import type { CardProps } from './list_part'
 import type { ListRequest, ListState } from './paging'
 import styles from './ticks.module.css'
@@ -13,9 +17,16 @@ export interface Ticks {
   readonly permission: Permission
   /** Said when nothing is ticked. */
   readonly hint: string
-  /** What can be done, by the text of its button. Gives true when it is done, false when it was refused. */
-  readonly buttons: Readonly<Record<string, (context: Context, ids: readonly number[]) => Promise<boolean | undefined>>>
+  /** What can be done, by the text of its button. */
+  readonly buttons: Readonly<Record<string, TickButton>>
 }
+
+/** Calls `done` when the server has agreed, however late. Gives false when it was refused, or no answer came. */
+export type TickButton = (
+  context: Context,
+  ids: readonly number[],
+  done: (answer: StatusCode) => void,
+) => Promise<boolean | undefined>
 
 export const TickAction = actions('TickAction', {
   /** Ticks a row, or takes its tick away. */
@@ -37,11 +48,16 @@ export const reduceTicks = reducerOf<Pick<ListState<unknown>, 'ticked'>>((on, pu
 export const tickEffects = <T,>({ hint, buttons }: Ticks, request: ListRequest<T>) =>
   effectOf<ListState<T>>((on) =>
     on(TickAction.act, async (context, text) => {
-      const { ticked } = context.state
-      if (ticked.length === 0) return showToastMessage(hint)
-      const isDone = await buttons[text](context, ticked.map(idOf))
-      if (isDone) void context.dispatch(TickAction.keep([]))
-      else if (isDone === false) await dropTaken(context, request)
+      // What was done to these rows last may still arrive, and would undo the next.
+      const last = lateAnswer(context)
+      if (last) await busyWhile(context, last)
+      const ids = context.state.ticked.map(idOf)
+      if (ids.length === 0) return showToastMessage(hint)
+      const isDone = await buttons[text](context, ids, (answer) => {
+        showAnswer(answer)
+        void context.dispatch(TickAction.keep(context.state.ticked.filter((row) => !ids.includes(idOf(row)))))
+      })
+      if (isDone === false) await dropTaken(context, request)
     }),
   )
 

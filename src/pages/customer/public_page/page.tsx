@@ -22,8 +22,8 @@ export const PublicPage = listPage('Public', {
     permission: 'Receive Customer',
     hint: '请先选择客户',
     buttons: {
-      认领: (context, ids) =>
-        claim(context, ids.length > 1 ? `你确定要认领这${ids.length}位客户吗?` : '你确定要认领该客户吗?', ids),
+      认领: (context, ids, done) =>
+        claim(context, ids.length > 1 ? `你确定要认领这${ids.length}位客户吗?` : '你确定要认领该客户吗?', ids, done),
       分配: handOver({
         users: getSalesmanUser,
         title: '分配客户',
