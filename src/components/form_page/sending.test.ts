@@ -129,7 +129,15 @@ test('a list that hangs does not hold up a save, nor its words', async () => {
   vi.useFakeTimers()
   const save = await open({ list: () => new Promise(() => {}) })
   const saving = save('旧', { answer: arrived })
-  await vi.runAllTimersAsync()
+  await vi.advanceTimersByTimeAsync(3000)
   expect(await saving).toEqual(arrived)
   vi.useRealTimers()
+})
+
+test('what has arrived, and was changed or deleted since by somebody else, does not hold up the form for ever', async () => {
+  const save = await open({ change })
+  await save('旧', { late: arrived })
+  notes = []
+  expect(await save('新')).toContain('可能已成功')
+  expect(await save('新', { answer: arrived })).toEqual(arrived)
 })

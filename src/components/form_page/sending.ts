@@ -104,7 +104,10 @@ export class Sending {
     const known = (before ?? []).filter((record) => numberOf(record) === 0 && isSent(record)).length
     const found = now.filter((record) => isNew(record) && isSent(record))
     const count = this.traces.count?.(values) ?? 1
-    if (found.length - known < count) return { hasArrived: answer !== undefined }
+    if (found.length - known < count) {
+      // What arrived for certain, and is to be changed, was changed or deleted by others since.
+      return { hasArrived: answer !== undefined && (this.traces.change ? 'perhaps' : true) }
+    }
     return { hasArrived: before || answer ? true : 'perhaps', record: found[0] }
   }
 }
