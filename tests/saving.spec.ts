@@ -119,3 +119,15 @@ test('while a form saves, nothing in it can be changed', async ({ page, company 
   await expect(title).toHaveValue('周一培训')
   await expect(page.getByLabel('开启')).toBeChecked()
 })
+
+test('who has left a changed customer has nothing to complete when the line breaks', async ({ page, company }) => {
+  await showScreen(page, company, 'customerEdit&id=7')
+  await page.getByLabel('客户名称').fill('宏达医疗')
+  const breakOff = company.hold('v1/customer/update', { status: 503 })
+  await button(page, '提交').tap()
+  await isBusy(page)
+  await pressBack(page)
+  await leaveForm(page, '关闭', '正在提交')
+  breakOff()
+  await expect(page.getByText('请重试！')).toBeVisible()
+})

@@ -58,7 +58,10 @@ export const EditCustomerPage = formPage('EditCustomer', {
     ...customs.map(buildFormItem),
   ],
   untouched: 'close',
-  save: async (context, values, { id }) => (await updateCustom(context, { ...sent(values), id })) ?? '请完善信息',
+  async save(context, values, { id }) {
+    const answer = await updateCustom(context, { ...sent(values), id })
+    return answer ?? (context.isOpen ? '请完善信息' : undefined) // Who has left the form has nothing to complete.
+  },
   saved(answer, context) {
     context.broadcast(CustomerDetailShowAction.refresh())
     showAnswer(answer)
