@@ -120,6 +120,31 @@ test('while a form saves, nothing in it can be changed', async ({ page, company 
   await expect(page.getByLabel('开启')).toBeChecked()
 })
 
+test('of two invoice titles the newer one stays, though the first arrives late', async ({ page, company }) => {
+  const path = 'v1/customerInvoice/addCustomerInvoice'
+  const title = { route: 'customerAddInvoice', id: '7' }
+  const fill = async (account: string) => {
+    for (const label of ['公司名称', '税务登记号', '地址', '开户银行']) await page.getByLabel(label).fill('91330106')
+    await page.getByLabel('手机号码').fill('13800138000')
+    await page.getByLabel('账号').fill(account)
+    await button(page, '提交').tap()
+    await isBusy(page)
+  }
+  await showScreen(page, company, 'customerAddInvoice&id=7')
+  const letArrive = company.hold(path, { times: 1 })
+  await fill('5712')
+  await pressBack(page)
+  await leaveForm(page, '关闭', '正在提交')
+  await page.evaluate((opened) => postMessage(opened), title)
+  await expect(page.getByLabel('账号')).toHaveValue('')
+  await fill('5713')
+  await page.clock.fastForward(3000)
+  letArrive()
+  await expect(page.getByRole('heading', { name: '设置' })).toBeVisible()
+  const saved = await ask(company, 'demo', 'v1/customerInvoice/getCustomerInvoiceByCustomer', { customerID: '7' })
+  expect(saved.bankAccount).toBe('5713')
+})
+
 test('who has left a changed customer has nothing to complete when the line breaks', async ({ page, company }) => {
   await showScreen(page, company, 'customerEdit&id=7')
   await page.getByLabel('客户名称').fill('宏达医疗')

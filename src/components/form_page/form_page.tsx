@@ -25,8 +25,9 @@ import { WaitingPanel } from '../waiting_panel/waiting_panel'
 import styles from './form_page.module.css'
 import { type Outcome, Sending, soon, type Traces } from './sending'
 
-/** What the form knows beside its values, as it stood at the tap. */
+/** What the form holds and knows, as it stood at the tap. */
 export interface Filled<L> extends OpenedWith {
+  readonly values: JsonMap
   readonly loaded: L
   /** The names of the changed fields, the one changed last at the end. */
   readonly edited: readonly string[]
@@ -74,6 +75,11 @@ interface FormSettings<L, S = object> extends Pick<Page<State<L> & S>, 'slots'> 
   readonly overlay?: false
   /** Where what the form stores is found again, for `once`. One that changes a record has none. */
   readonly traces?: Traces | ((opened: OpenedWith) => Traces | undefined)
+  /**
+   * Shared by all forms for something that a record has one of at most. What the first of them stores is no new record
+   * beside others then: an older one that comes later would take the place of a newer.
+   */
+  readonly only?: Changes
   readonly save: (context: Context, values: JsonMap, form: Filled<L>) => Promise<Outcome>
   /** Runs after a save. The form has closed, unless it holds something newer. */
   readonly saved?: (answer: JsonMap, context: Context) => void
@@ -89,17 +95,19 @@ interface State<L> {
   readonly sending: Sending | undefined
 }
 
-interface Content extends Pick<Filled<unknown>, 'chosen'> {
-  readonly values: JsonMap
-}
+type Content = Pick<Filled<unknown>, 'id' | 'values' | 'chosen'>
 
 const isSame = (one: Content, other: Content) => one.chosen === other.chosen && hasSameFields(one.values, other.values)
 
-interface Change extends Content, Pick<OpenedWith, 'id'> {
+interface Change {
+  readonly form: Content
   readonly context: Context
   /** Ends when nothing of it can arrive any more, with the answer if that came late. */
   readonly end: Promise<JsonMap | undefined>
 }
+
+/** The newest change of each record that may still arrive. One that is new beside others is known by its form. */
+type Changes = Map<number | Sending, Change>
 
 /** A page with one form: it waits for what it needs, checks, saves once at a time and keeps what was typed. */
 export function formPage<L = OpenedWith, S extends object = object>(name: string, settings: FormSettings<L, S>) {
@@ -110,21 +118,19 @@ export function formPage<L = OpenedWith, S extends object = object>(name: string
     submit: actionType(),
   })
 
-  /** The newest change of each record that may still arrive. What a form stores anew has no other. */
-  const underWay = new Map<number | Sending, Change>()
+  const underWay: Changes = settings.only ?? new Map()
 
   const isMissing = ({ id, detail }: OpenedWith) =>
     (needs === 'id' && id === 0) || (needs === 'detail' && Object.keys(detail).length === 0)
 
   function fetch(context: Context<State<L>>) {
-    const { opened, loaded, loader } = context.state
+    const { opened, loaded, loader, sending } = context.state
     if (!load || loaded !== undefined || loader.refusal || isMissing(opened)) return
     return loader.run(async () => {
       // Else the form would show the record as it was, and put it back. What is new has nothing to do with others.
-      const changes = [...underWay]
-        .filter(([record, { id, context }]) => (record === id || id > 0) && id === opened.id && !context.isPast)
-        .map(([, { end }]) => end)
-      await soon(Promise.all(changes))
+      const isNew = sending && opened.id === 0
+      const changes = [...underWay.values()].filter(({ form, context }) => form.id === opened.id && !context.isPast)
+      if (!isNew) await soon(Promise.all(changes.map(({ end }) => end)))
       const found = await load(context, opened)
       if (found !== undefined && !(found instanceof Refusal)) void context.dispatch(act.change({ loaded: found }))
       return found
@@ -135,6 +141,7 @@ export function formPage<L = OpenedWith, S extends object = object>(name: string
     const { opened, loaded, formKey, sending } = context.state
     return {
       ...opened,
+      values: formKey.values,
       loaded: loaded!,
       edited: formKey.edited,
       chosen: SaleGlobalStore.saleStore.state,
@@ -147,30 +154,28 @@ export function formPage<L = OpenedWith, S extends object = object>(name: string
   function submit(context: Context<State<L>>) {
     const { formKey } = context.state
     const form = filled(context)
-    const early = settings.before?.(formKey.values, form)
+    const early = settings.before?.(form.values, form)
     if (early) return showToastMessage(early)
     if (!formKey.validate()) return
     if (untouched === 'close' && form.edited.length === 0) return context.navigator.close()
-    const late = settings.after?.(formKey.values, form)
+    const late = settings.after?.(form.values, form)
     if (late) return showToastMessage(late)
     return save(context, form)
   }
 
   async function save(context: Context<State<L>>, form: Filled<L>) {
-    const { formKey, sending } = context.state
-    const content = { values: formKey.values, chosen: form.chosen }
     const failed = lateAnswer(context)
-    const record = sending ?? form.id
+    const record = (!settings.only && context.state.sending) || form.id
     const last = underWay.get(record)
     const earlier = last?.context.isPast ? undefined : last
     // What was sent before must not arrive after this, nor this go out after something newer: either would undo the other.
     const saving = Promise.resolve(earlier?.end).then((late) => {
       if (underWay.get(record) !== change) return undefined
-      const isDone = late?.status === 'success' && earlier?.context === context && isSame(earlier, content)
-      return isDone ? late : settings.save(context, content.values, form)
+      const isDone = earlier && late?.status === 'success' && isSame(earlier.form, form)
+      return isDone ? late : settings.save(context, form.values, form)
     })
     const end = saving.then(() => lateAnswer(context)).catch(() => undefined)
-    const change: Change = { ...content, id: form.id, context, end }
+    const change: Change = { form, context, end }
     underWay.set(record, change)
     void end.then(() => underWay.get(record) === change && underWay.delete(record))
     const answer = await (earlier || settings.overlay !== false ? busyWhile(context, saving) : saving)
@@ -183,12 +188,11 @@ export function formPage<L = OpenedWith, S extends object = object>(name: string
   }
 
   /** Who was told that no answer came sees the save end after all, unless another try is about to tell. */
-  async function endLate(context: Context<State<L>>, change: Change) {
-    const answer = await change.end
+  async function endLate(context: Context<State<L>>, { form, end }: Change) {
+    const answer = await end
     if (answer?.status !== 'success' || turnOf(context, act.submit).isBusy) return
     tellSuccess(answer)
-    const content = { values: context.state.formKey.values, chosen: SaleGlobalStore.saleStore.state }
-    if (context.isShown && isSame(change, content)) return finish(context, answer)
+    if (context.isShown && isSame(form, filled(context))) return finish(context, answer)
     settings.saved?.(answer, context)
   }
 

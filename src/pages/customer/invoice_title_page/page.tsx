@@ -28,6 +28,7 @@ const invoiceTitle = {
     bankAccount: '账号',
   }),
   saved: showAnswer,
+  only: new Map(),
 } as const
 
 export const AddInvoicePage = formPage('AddInvoice', {
