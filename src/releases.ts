@@ -2,7 +2,7 @@ import { confirm } from './common/alerts'
 import { showToastMessage } from './common/toast'
 import { clock } from './platform/clock'
 import { hasNewRelease, restart } from './platform/release'
-import { changesUnderWay } from './service/request'
+import { isChanging } from './service/request'
 import type { NavigatorStack } from './toolkit/navigator/stack'
 
 // An app that was left open over night meets a server with a newer release, which no longer has the old code.
@@ -28,4 +28,4 @@ export async function explainMissingCode(stack: NavigatorStack): Promise<void> {
 
 /** What is on its way to the server, and what stands in a form. Name and password are quickly typed again. */
 const wouldLose = ({ topPage }: NavigatorStack) =>
-  changesUnderWay > 0 || (topPage !== undefined && topPage.route !== 'login' && document.querySelector('form') !== null)
+  isChanging() || (topPage !== undefined && topPage.route !== 'login' && document.querySelector('form') !== null)

@@ -109,6 +109,7 @@ test('a new start waits for a save whose form was left', async ({ page, company 
   await openSignedIn(page, company)
   await openTab(page, '待办')
   await page.getByRole('tab', { name: '日程安排' }).tap()
+  company.hold('v1/office/schedule/scheduleList') // At first the save looks in vain for what was there before.
   await button(page, '新增').tap()
   await page.getByLabel('日程标题').fill('培训新同事')
   await page.getByLabel('详细内容').fill('二楼会议室')

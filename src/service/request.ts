@@ -138,8 +138,11 @@ function readAnswer({ status, text }: Awaited<ReturnType<typeof send>>, takesAny
 const patienceOfUsers = 15_000
 const limitOfWrites = 60_000
 
-/** How many changes are on their way: a new start of the app would cut them off. */
-export let changesUnderWay = 0
+/** Changes on their way, and forms at work on one: those may look something up before they send. */
+export const changesUnderWay = new Set<{ readonly context?: Context }>()
+
+/** Whether a new start of the app would cut one off. What a form has not sent by the end of its sign-in, it never sends. */
+export const isChanging = () => [...changesUnderWay].some(({ context }) => !context?.isPast)
 
 const unanswered = new WeakMap<object, Promise<JsonMap | undefined>>()
 
@@ -150,11 +153,12 @@ const unanswered = new WeakMap<object, Promise<JsonMap | undefined>>()
 export const lateAnswer = (context: Context): Promise<JsonMap | undefined> | undefined => unanswered.get(context)
 
 async function inTime(context: Context, answering: Promise<JsonMap>): Promise<JsonMap> {
-  changesUnderWay++
+  const change = {}
+  changesUnderWay.add(change)
   const late = answering
     .catch(() => undefined)
     .finally(() => {
-      changesUnderWay--
+      changesUnderWay.delete(change)
       // It may have arrived though its answer got lost, and a refusal says that the phone is behind.
       changes.add()
     })

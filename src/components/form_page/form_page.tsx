@@ -13,7 +13,7 @@ import { useWatch } from '../../framework/watchable'
 import type { JsonMap } from '../../model/record'
 import { Refusal } from '../../model/refusal'
 import { type SaleGlobalState, SaleGlobalStore } from '../../saleGlobal_store/store'
-import { lateAnswer } from '../../service/request'
+import { changesUnderWay, lateAnswer } from '../../service/request'
 import { Button } from '../../toolkit/controls/button'
 import { Form } from '../../toolkit/form/form'
 import { FormKey } from '../../toolkit/form/form_key'
@@ -177,7 +177,11 @@ export function formPage<L = OpenedWith, S extends object = object>(name: string
     const end = saving.then(() => lateAnswer(context)).catch(() => undefined)
     const change: Change = { form, context, end }
     underWay.set(record, change)
-    void end.then(() => underWay.get(record) === change && underWay.delete(record))
+    changesUnderWay.add(change)
+    void end.then(() => {
+      changesUnderWay.delete(change)
+      if (underWay.get(record) === change) underWay.delete(record)
+    })
     const answer = await (earlier || settings.overlay !== false ? busyWhile(context, saving) : saving)
     if (lateAnswer(context) !== failed) void endLate(context, change)
     if (typeof answer === 'string') return showToastMessage(answer)
