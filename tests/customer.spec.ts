@@ -7,6 +7,7 @@ import {
   openMenu,
   openSignedIn,
   pressBack,
+  searchFor,
   showScreen,
   test,
   turnTo,
@@ -21,14 +22,18 @@ test('from a new customer to one that somebody else has claimed', async ({ page,
   const dialled = await listenToDialler(page)
   await openSignedIn(page, company)
   await openMenu(page, '我的客户')
+  await button(page, '搜索').tap()
+  await searchFor(page, '宏达')
   await button(page, '新增客户').tap()
-  await page.getByLabel('客户名称').fill(name)
+  await page.getByRole('textbox', { name: '客户名称' }).fill(name)
   await page.getByLabel('联系人').fill('陈立')
   await page.getByLabel('手机号码').fill('13800138000')
   await choose(page, { 选择状态: '潜在客户', 选择客户来源: '展会' })
   await page.getByText('50至200人').tap()
   await page.getByLabel('监控').tap()
   await button(page, '提交').tap()
+  await expect(page.getByText('提交成功')).toBeVisible() // The search hides the new customer.
+  await searchFor(page, name)
 
   await button(page, name).tap()
   await expect(page.getByRole('heading', { name }).first()).toBeVisible()

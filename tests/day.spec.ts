@@ -64,6 +64,7 @@ test("a salesperson's day: a customer nearly lost in the morning has signed by t
   await chooseNow(page, '结束时间')
   await page.getByLabel('详细内容').fill('带上报价单')
   await button(page, '提交').tap()
+  await expect(page.getByText('提交成功')).toBeVisible()
   await page.getByRole('tab', { name: '拜访' }).tap()
   await page.getByText('事由:谈续约').tap()
   await button(page, '打卡').tap()
@@ -99,6 +100,7 @@ test("a salesperson's day: a customer nearly lost in the morning has signed by t
   await button(page, '提交').tap()
   const contract = page.getByRole('button', { name: '灯带年度合同' })
   await expect(contract).toContainText('待审核')
+  expect(await page.getByText('提交成功').isVisible()).toBe(false) // The contract can be seen.
 
   const manager = await browser.newPage()
   await openSignedIn(manager, company)

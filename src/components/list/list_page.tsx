@@ -19,6 +19,7 @@ import {
   reduceQuery,
 } from './list_query'
 import type { ListState } from './paging'
+import { showAdded } from './show_added'
 import { reduceTicks, TickAction, type Ticks, tickEffects } from './ticks'
 
 interface Condition extends Omit<FilterCondition, 'children'> {
@@ -111,7 +112,6 @@ interface FrameProps<T> extends ViewProps<ListPageState<T>> {
 function Frame<T>({ options, rows, state, dispatch, context }: FrameProps<T>) {
   const { title, add, ticks, search } = options
   const may = useMay((add ?? ticks)?.permission)
-  const toTop = () => state.controller.callRefresh()
   return (
     <PageFrame
       context={context}
@@ -120,7 +120,11 @@ function Frame<T>({ options, rows, state, dispatch, context }: FrameProps<T>) {
       bottom={
         may && (
           <>
-            {add && <Button onClick={async () => (await add.open(context)) === true && toTop()}>{add.text}</Button>}
+            {add && (
+              <Button onClick={async () => (await add.open(context)) === true && showAdded(() => context.state)}>
+                {add.text}
+              </Button>
+            )}
             {Object.keys(ticks?.buttons ?? {}).map((text) => (
               <Button key={text} onClick={() => dispatch(TickAction.act(text))}>
                 {text}
@@ -131,7 +135,12 @@ function Frame<T>({ options, rows, state, dispatch, context }: FrameProps<T>) {
       }
     >
       {options.sortList ? (
-        <ListHeader settings={options} state={state} dispatch={dispatch} onSearch={toTop}>
+        <ListHeader
+          settings={options}
+          state={state}
+          dispatch={dispatch}
+          onSearch={() => state.controller.callRefresh()}
+        >
           {rows}
         </ListHeader>
       ) : (

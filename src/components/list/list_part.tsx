@@ -113,8 +113,6 @@ export function listPart<T, A extends object = object>(name: string, options: Pa
 
   return {
     refresh,
-    /** The same, and shows the first row: for when something was added. */
-    toTop: own.toTop,
     initState: (args: Arguments): State => ({ ...emptyList<T>(args.id), ...init(args) }),
     component,
   }

@@ -3,8 +3,8 @@ import type { RowState, SeenRow } from './blocks'
 
 interface Props<R> {
   readonly rows: readonly R[]
-  /** The rows on the screen. */
-  readonly look: () => readonly SeenRow[]
+  /** The rows on the screen, if the list can be seen. */
+  readonly look: () => readonly SeenRow[] | undefined
   /** Where a row begins now; nothing while it is not drawn. */
   readonly topOf: (place: number) => number | undefined
   readonly scrollBy: (distance: number) => void
@@ -15,7 +15,7 @@ export class Hold<R extends RowState> extends Component<Props<R>> {
   // Nothing but a class can look at the screen just before it changes.
   override getSnapshotBeforeUpdate({ rows }: Props<R>) {
     if (rows === this.props.rows) return []
-    const seen = this.props.look()
+    const seen = this.props.look() ?? []
     const isAtTop = seen[0]?.place === 0 && seen[0].top >= 0
     return isAtTop ? [] : seen.map(({ place, top }) => ({ key: rows[place]?.key, top }))
   }

@@ -18,8 +18,8 @@ export class RefreshController extends Watchable {
   noMore = false
   /** Grows when the list should return to its top: a refresh begins, and again when its rows are there. */
   returns = 0
-  /** Finds the rows on the screen; missing while the list is not drawn. */
-  look?: () => readonly SeenRow[]
+  /** Finds the rows on the screen; gives nothing while the list is out of sight, and is missing while it is not drawn. */
+  look?: () => readonly SeenRow[] | undefined
   #newest = 0
   #isCalled = false
   #rowsAtEnd = -1
@@ -28,6 +28,18 @@ export class RefreshController extends Watchable {
   callRefresh(): void {
     this.#isCalled = true
     this.changed()
+  }
+
+  /** Ends when the list has refreshed, or is out of sight. */
+  async refreshed(): Promise<void> {
+    while (this.look?.() && (this.#isCalled || this.doing === 'refresh')) {
+      await new Promise<void>((resolve) => {
+        const end = this.watch(() => {
+          end()
+          resolve()
+        })
+      })
+    }
   }
 
   /** Whether the list was asked to refresh and has not begun yet. */

@@ -44,7 +44,7 @@ export function RefreshList<R extends RowState>(props: RefreshListProps<R>) {
   /** A list in a tab out of sight waits until it is seen, though others may scroll with it. */
   const isSeen = () => !list.current!.closest('[data-seen="false"]')
 
-  const look = () => (isSeen() ? rowsOnScreen(list.current!, scroller.current!) : [])
+  const look = () => (isSeen() ? rowsOnScreen(list.current!, scroller.current!) : undefined)
 
   useLayoutEffect(() => {
     controller.look = look

@@ -1,18 +1,18 @@
 import { MdAssignment, MdDeleteForever } from 'react-icons/md'
 import { deleteContract, getMyDetail } from '../../../api/contract'
 import { toContractEdit, toContractProduct, toContractRecord } from '../../../common/routes'
+import { showAdded } from '../../../components/list/show_added'
 import { Picture } from '../../../components/pictures/picture'
 import { BottomBar } from '../../../components/record_page/bottom_bar'
 import { operate } from '../../../components/record_page/operate'
 import { operations } from '../../../components/record_page/operation_sheet'
-import { type RecordState, recordPage } from '../../../components/record_page/record_page'
+import { recordPage } from '../../../components/record_page/record_page'
 import type { Context } from '../../../framework/component'
 import { Slot } from '../../../framework/view'
 import { type JsonMap, mapsIn, text } from '../../../model/record'
-import { contractDatings } from '../component/dating'
 import styles from './page.module.css'
 import { Summary } from './summary'
-import { type ContractRecord, initTabs, slots } from './tabs'
+import { type ContractDetailState, type ContractRecord, initTabs, slots } from './tabs'
 
 export const ContractDetailPage = recordPage('ContractDetail', {
   title: '合同详情',
@@ -40,7 +40,7 @@ const OtherFacts = ({ items }: { readonly items: readonly JsonMap[] }) => (
   </ul>
 )
 
-type DetailContext = Context<RecordState<ContractRecord>>
+type DetailContext = Context<ContractDetailState>
 
 const icon = (name: string) => <Picture name={`assets/images/contract/${name}.png`} tinted />
 
@@ -48,7 +48,7 @@ const actionsOn = (detail: JsonMap, context: DetailContext) => [
   detail.canRecord === true && {
     text: '写跟进',
     icon: icon('record'),
-    onTap: async () => (await toContractRecord(context, detail)) && context.dispatch(contractDatings.toTop()),
+    onTap: async () => (await toContractRecord(context, detail)) && showAdded(() => context.state.contractDatingState),
   },
   { text: '合同产品', icon: icon('product'), onTap: () => toContractProduct(context, context.state.id) },
   contractOperations(context),

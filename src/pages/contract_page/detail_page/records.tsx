@@ -3,6 +3,7 @@ import { getMyInvoices, getMyProducts, getMyTrades } from '../../../api/contract
 import { cssColor } from '../../../common/colors'
 import { toContractInvoice } from '../../../common/routes'
 import { type CardProps, listPart } from '../../../components/list/list_part'
+import { showAdded } from '../../../components/list/show_added'
 import { Status } from '../../../components/record_cards/status'
 import type { Arguments } from '../../../framework/navigator'
 import type { ContractProduct, ContractShowItemBean, ContractTrade } from '../../../model/contract'
@@ -132,7 +133,7 @@ export const contractInvoices = listPart('ContractInvoices', {
   request: getMyInvoices,
   fields: ofContract,
   card: InvoiceCard,
-  frame: (rows, { state: { canInvoice, detail, controller }, context }) => (
+  frame: (rows, { state: { canInvoice, detail }, context }) => (
     <>
       {rows}
       {canInvoice && (
@@ -141,7 +142,7 @@ export const contractInvoices = listPart('ContractInvoices', {
             type="button"
             className={styles.add}
             aria-label="申请开票"
-            onClick={async () => (await toContractInvoice(context, detail)) && controller.callRefresh()}
+            onClick={async () => (await toContractInvoice(context, detail)) && showAdded(() => context.state)}
           >
             <MdAdd size={24} />
           </button>

@@ -15,9 +15,9 @@ export const initTabs = (args: Arguments) => ({
   invoiceState: contractInvoices.initState(args),
 })
 
-type State = RecordState<ContractRecord> & ReturnType<typeof initTabs>
+export type ContractDetailState = RecordState<ContractRecord> & ReturnType<typeof initTabs>
 
-const { slot, field } = slotsOf<State>()
+const { slot, field } = slotsOf<ContractDetailState>()
 
 /** All that can be shown of a contract. The page shows the first; the others wait for a place of their own. */
 export const slots = {

@@ -4,6 +4,7 @@ import { confirm } from '../../../common/alerts'
 import { showAnswer } from '../../../common/answers'
 import { CustomerPublicAction, CustomerRecordListAction, CustomerSigningListAction } from '../../../common/broadcasts'
 import { toCustomerAddInvoice, toCustomerEdit, toCustomerEditInvoice, toTripAddDating } from '../../../common/routes'
+import { showAdded } from '../../../components/list/show_added'
 import { Picture } from '../../../components/pictures/picture'
 import { operate } from '../../../components/record_page/operate'
 import { operations } from '../../../components/record_page/operation_sheet'
@@ -11,8 +12,9 @@ import type { RecordState } from '../../../components/record_page/record_page'
 import { type ActionType, actions, actionType } from '../../../framework/action'
 import { type Context, reducerOf } from '../../../framework/component'
 import { type JsonMap, text, wholeNumber } from '../../../model/record'
+import type { CustomerState } from './tabs'
 
-type CustomerContext = Context<RecordState<JsonMap>>
+type CustomerContext = Context<CustomerState>
 
 const CustomerAction = actions('CustomerAction', { addInvoiceTitle: actionType() })
 
@@ -47,7 +49,11 @@ export function customerOperations(context: CustomerContext) {
         icon: <MdAssignment size={23} color="#009dbb" />,
         onTap: () => toCustomerEdit(context, id),
       },
-      !isPublic && { text: '拜访', icon: picture('visit'), onTap: () => toTripAddDating(context, id) },
+      !isPublic && {
+        text: '拜访',
+        icon: picture('visit'),
+        onTap: async () => (await toTripAddDating(context, id)) && showAdded(() => context.state.visits),
+      },
       record.canInvoice === true &&
         !isPublic && {
           text: '发票抬头',

@@ -1,16 +1,17 @@
 import { getDetail } from '../../../api/customer'
 import { useMay } from '../../../common/permission'
 import { toCustomerAddDating } from '../../../common/routes'
+import { showAdded } from '../../../components/list/show_added'
 import { Picture } from '../../../components/pictures/picture'
 import { BottomBar } from '../../../components/record_page/bottom_bar'
-import { type RecordState, recordPage } from '../../../components/record_page/record_page'
+import { recordPage } from '../../../components/record_page/record_page'
 import type { Context } from '../../../framework/component'
 import { Slot } from '../../../framework/view'
 import { type JsonMap, text } from '../../../model/record'
 import { showContacts } from './contacts'
 import { customerOperations, reduceCustomer } from './operations'
 import { Summary } from './summary'
-import { followUps, initTabs, slots } from './tabs'
+import { type CustomerState, initTabs, slots } from './tabs'
 
 type Tab = keyof typeof slots
 
@@ -36,7 +37,7 @@ export const CustomerDetailPage = recordPage('CustomerDetail', {
 
 interface BottomProps {
   readonly name: string
-  readonly context: Context<RecordState<JsonMap>>
+  readonly context: Context<CustomerState>
 }
 
 function Bottom({ name, context }: BottomProps) {
@@ -50,7 +51,7 @@ function Bottom({ name, context }: BottomProps) {
           isMine && {
             text: '跟进',
             icon: <Picture name="assets/images/contract/record.png" tinted />,
-            onTap: async () => (await toCustomerAddDating(context, id)) && context.dispatch(followUps.toTop()),
+            onTap: async () => (await toCustomerAddDating(context, id)) && showAdded(() => context.state.followUps),
           },
         isMine && {
           text: '联系人',

@@ -5,6 +5,7 @@ import { toContractDetail, toSaleDetail, toTripDetailed } from '../../../common/
 import { type CardProps, listPart } from '../../../components/list/list_part'
 import { ContractCard } from '../../../components/record_cards/contract_card'
 import { OrderCard } from '../../../components/record_cards/order_card'
+import type { RecordState } from '../../../components/record_page/record_page'
 import { type Context, slotsOf } from '../../../framework/component'
 import type { Arguments } from '../../../framework/navigator'
 import type { Contract } from '../../../model/contract'
@@ -19,7 +20,7 @@ import styles from './cards.module.css'
 
 const pageSize = '10'
 
-export const followUps = listPart('CustomerDating', {
+const followUps = listPart('CustomerDating', {
   request: getDatings,
   fields: ({ id }) => ({ objectType: 'customer', objectID: id, status: 'done', ...listQuery() }),
   card: ({ item }) => <FollowUpCard dating={item} subject={item.account} />,
@@ -84,7 +85,10 @@ export const initTabs = (args: Arguments) => ({
   invoices: invoices.initState(args),
 })
 
-const { slot, field } = slotsOf<ReturnType<typeof initTabs>>()
+/** The customer, and the lists in the tabs. */
+export type CustomerState = RecordState<JsonMap> & ReturnType<typeof initTabs>
+
+const { slot, field } = slotsOf<CustomerState>()
 
 export const slots = {
   跟进: slot(followUps.component, field('followUps')),

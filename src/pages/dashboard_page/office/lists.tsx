@@ -8,6 +8,7 @@ import { showToastMessage } from '../../../common/toast'
 import { PageBottom } from '../../../components/common_detail_edit/page_frame'
 import { listPart } from '../../../components/list/list_part'
 import type { ListState } from '../../../components/list/paging'
+import { showAdded } from '../../../components/list/show_added'
 import { showMessage } from '../../../components/message/message_sheet'
 import type { ViewProps } from '../../../framework/component'
 import type { PlainRoute } from '../../../framework/navigator'
@@ -18,8 +19,8 @@ import styles from './lists.module.css'
 
 const withAdd =
   (route: PlainRoute) =>
-  (rows: ReactNode, { context, state }: ViewProps<ListState<unknown>>) => {
-    const add = async () => (await context.navigator.push(route)) === true && state.controller.callRefresh()
+  (rows: ReactNode, { context }: ViewProps<ListState<unknown>>) => {
+    const add = async () => (await context.navigator.push(route)) === true && showAdded(() => context.state)
     return (
       <div className={styles.list}>
         {rows}
