@@ -51,7 +51,7 @@ test('the next start keeps a place for as many rows of the menu as there were, a
     const count = await new Promise<number>((answer) => asking.push(answer))
     const response = await route.fetch()
     const { data, ...rest } = await response.json()
-    await route.fulfill({ response, json: { ...rest, data: data.slice(0, count) } })
+    await route.fulfill({ response, json: { ...rest, data: data?.slice(0, count) } })
   })
   await openSignedIn(page, company)
   const reminder = page.getByRole('heading', { name: '遗忘提醒' })
@@ -68,6 +68,10 @@ test('the next start keeps a place for as many rows of the menu as there were, a
     await reminder.waitFor()
     expect(await place()).toBe(end + height)
   }
+  company.behave('v1/menus', { status: 500 })
+  await expect.poll(() => asking.length).toBe(1)
+  asking.pop()!(0)
+  await expect(retry(page)).toBeVisible() // No answer is not none.
 })
 
 for (const [name, bringBack] of [

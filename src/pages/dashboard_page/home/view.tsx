@@ -14,7 +14,8 @@ import styles from './view.module.css'
 export function HomeView({ state, context: { navigator } }: ViewProps<HomeState>) {
   const { banners, menus, menuCount, tripCounts, overview, ranks, charts, loader } = state
   const { progressOf } = useWatch(loader)
-  const menuRows = Math.ceil(menuCount / 4)
+  // A failure has a row to be told in, though there may have been no menus last time.
+  const menuRows = Math.ceil(menuCount / 4) || (progressOf('menus') === 'failed' ? 1 : 0)
 
   const chart = (title: string, icon: string, total: number | undefined, draw: (charts: Charts) => ReactNode) =>
     total !== 0 && (
