@@ -30,7 +30,7 @@ export interface Customer {
   /** The salesperson in charge; 0 while the customer lies in the pool. */
   owner: number
   isKept: boolean
-  readonly createdAt: string
+  createdAt: string
   assignedAt: string
   contactedAt: string
   readonly place: Place

@@ -111,7 +111,7 @@ export const salesOperations: Operations = {
     const createdAt = timeText(company.now())
     company.orders.push({
       id,
-      orderNo: `SO${dayOf(createdAt).replaceAll('-', '')}${id % 1000}`,
+      orderNo: `SO${dayOf(createdAt).replaceAll('-', '')}${String(id % 1000).padStart(3, '0')}`,
       createdBy: user.id,
       createdAt,
       status: 'pending',

@@ -24,6 +24,13 @@ export function createCompany({ customers: count, now }: CompanyOptions) {
   const sales = sampleCustomers(time, count)
   const contracts = sampleContracts(time, sales.customers, products)
   const orders = sampleOrders(time, sales.customers, products)
+  const office = sampleOffice(time, sales.customers)
+  const followUps = sales.followUps.map(({ customer, date }) => ({ customer, createdAt: date }))
+  // Customers came before anything was done about them.
+  for (const { customer: id, createdAt } of [...followUps, ...contracts.contracts, ...orders.orders, ...office.trips]) {
+    const customer = find(sales.customers, id)
+    if (createdAt < customer.createdAt) customer.createdAt = createdAt
+  }
   let lastId = 1_000_000
   return {
     now,
@@ -33,7 +40,7 @@ export function createCompany({ customers: count, now }: CompanyOptions) {
     ...sales,
     ...contracts,
     ...orders,
-    ...sampleOffice(time, sales.customers),
+    ...office,
     uploads: new Map<string, Upload>(),
     /** Identifiers of later records are greater than those of all samples. */
     nextId: () => ++lastId,

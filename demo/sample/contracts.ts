@@ -2,12 +2,19 @@ import dayjs from 'dayjs'
 import { cents, totalOf } from '../money'
 import type { Contract, ContractRecord, Customer, Invoice, Payment, Product, ProductLine } from '../records'
 import { contractStates } from '../states'
-import { dayOf, timeText } from '../time'
+import { dayOf, daysSince, timeText } from '../time'
 import { bestBuyer } from './customers'
 import { numbered } from './numbered'
 import { type Random, randomFrom } from './random'
 
 const works = ['门禁改造', '智能照明', '监控升级', '楼宇传感', '年度设备采购', '酒店门锁更换']
+const preparations = ['已与客户确认安装时间。', '现场勘测完成，设备清单不变。', '客户询问付款方式，已电话说明。']
+const progress = [
+  '首批设备到货，客户已签收。',
+  '催收第二期款项，客户答应本周付款。',
+  '现场验收通过。',
+  '现场验收发现两处问题：\n1. 三号门读卡器偶尔无响应，已更换；\n2. 监控室缺一份接线图，明天补交。\n其余全部通过。',
+]
 
 /** Contracts of the signed customers in every state, with what was paid, invoiced and noted. */
 export function sampleContracts(now: number, customers: readonly Customer[], products: readonly Product[]) {
@@ -43,7 +50,7 @@ export function sampleContracts(now: number, customers: readonly Customer[], pro
     for (const part of parts) {
       const money = cents(contract.amount * part)
       const id = payments.length + 1
-      const date = random.timeBefore(now, random.int(0, 10))
+      const date = timeSince(contract, 10)
       payments.push({ id, contract: contract.id, money, kind: random.pick(['银行转账', '承兑汇票', '现金']), date })
       if (isMonthly || random.chance(0.6)) addInvoice(contract, money, date)
     }
@@ -69,22 +76,24 @@ export function sampleContracts(now: number, customers: readonly Customer[], pro
   }
 
   function addRecord(contract: Contract) {
+    const date = timeSince(contract, 40)
     contractRecords.push({
       id: contractRecords.length + 1,
       contract: contract.id,
       user: contract.allotTo,
-      content: random.pick([
-        '已与客户确认安装时间。',
-        '首批设备到货，客户已签收。',
-        '催收第二期款项，客户答应本周付款。',
-        '现场验收通过。',
-        '现场验收发现两处问题：\n1. 三号门读卡器偶尔无响应，已更换；\n2. 监控室缺一份接线图，明天补交。\n其余全部通过。',
-      ]),
-      date: random.timeBefore(now, random.int(0, 40)),
+      content: random.pick(dayOf(date) < contract.begin ? preparations : progress),
+      date,
     })
   }
 
-  return { contracts, payments, invoices, contractRecords: numbered(contractRecords, ({ date }) => date) }
+  /** Some time since it was signed, this many days ago at most. */
+  function timeSince({ createdAt }: Contract, days: number) {
+    return random.timeBefore(now, random.int(0, Math.min(days, daysSince(now, createdAt))))
+  }
+
+  // One a day is enough, however young the contract is.
+  const daily = new Map(contractRecords.map((note) => [`${note.contract} ${dayOf(note.date)}`, note]))
+  return { contracts, payments, invoices, contractRecords: numbered([...daily.values()], ({ date }) => date) }
 }
 
 function buildContract(

@@ -95,7 +95,7 @@ export function sampleProducts(now: number): Product[] {
       price,
       stock: random.int(0, 60) * 5,
       unit: name === '灯带 G5' ? '米' : '台',
-      createdAt: random.timeBefore(now, Math.max(400 - index * 10, 0) + random.int(0, 5)),
+      createdAt: random.timeBefore(now, 620 - index * 10 + random.int(0, 5)),
       specs: (specs?.split(' ') ?? []).map((spec, place) => ({
         id: (index + 1) * 10 + place + 1,
         name: spec,
