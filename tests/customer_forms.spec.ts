@@ -105,6 +105,14 @@ test('what is pasted arrives whole, however other apps write it', async ({ page,
 })
 
 test('what arrived though the answer got lost is not stored again', async ({ page, company }) => {
+  test.slow()
+  // Some servers date a follow-up by its entry.
+  await page.route('**/v1/dating/getDatings', async (route) => {
+    const response = await route.fetch()
+    const { lists, ...rest } = await response.json()
+    const dated = lists.map((dating: object) => ({ ...dating, createdDate: '2020-01-01 08:00' }))
+    await route.fulfill({ response, json: { ...rest, lists: dated } })
+  })
   for (const { query, typed, chosen = {}, path, submit = '提交' } of forms) {
     await openScreen(page, company, query)
     await type(page, typed)
@@ -330,4 +338,20 @@ test('the eleventh of many equal invoices is asked for once, though its answer g
   await button(page, '提交').tap()
   await isClosed(page)
   expect(sentTo(company, path)).toHaveLength(11)
+})
+
+test('the next new customer does not wait for one whose save still hangs', async ({ page, company }) => {
+  const { query, typed, chosen = {}, path } = forms[0]
+  await page.clock.install()
+  await openScreen(page, company, query)
+  await type(page, typed)
+  await choose(page, chosen)
+  company.hold(path)
+  await button(page, '提交').tap()
+  await expect.poll(() => sentTo(company, path)).toHaveLength(1)
+  await leaveForm(page, '关闭', '正在提交')
+  await isClosed(page)
+  await page.clock.pauseAt(Date.now() + 5000) // What waits for a moment waits for ever.
+  await page.evaluate(() => postMessage({ route: 'customerAdd' }))
+  await expect(page.getByLabel('客户名称')).toHaveValue('')
 })

@@ -18,6 +18,7 @@ test.describe('fields from descriptions', () => {
     await expect(page.getByText('网址格式不正确')).toBeVisible()
 
     await page.getByLabel('编码').fill(' 123456 ')
+    await expect(page.getByText('5/5')).toHaveCSS('color', 'rgb(255, 77, 79)') // Its end did not fit.
     await page.getByLabel('网站').fill('example.com/a')
     await button(page, '选择等级').tap()
     await button(page, '甲').tap()

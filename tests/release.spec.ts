@@ -39,13 +39,10 @@ test('the app starts as soon as the line allows, and never without its looks', a
 })
 
 test('a start whose code hangs in a dead connection asks for it again', async ({ page, company }) => {
-  // The page's clock does not move these.
-  await page.addInitScript(() => {
-    const { timeout } = AbortSignal
-    AbortSignal.timeout = (time) => timeout.call(AbortSignal, time / 100)
-  })
+  await page.clock.install()
   await page.route('**/assets/start-*.js', () => {}, { times: 1 })
   await page.goto(company.url)
+  await page.clock.fastForward('02:00')
   await expect(button(page, '提交')).toBeVisible()
 })
 

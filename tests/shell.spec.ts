@@ -120,6 +120,17 @@ test('a shared phone: signing out needs the server, and the next user starts afr
   expect(company.requests.slice(ended).map(({ path }) => path)).toContain('v1/profile')
 })
 
+test('a swipe over a chart of the home board turns to the next tab', async ({ page, company, swipe }) => {
+  await openSignedIn(page, company)
+  await page.getByRole('heading', { name: '合同数据' }).scrollIntoViewIfNeeded()
+  const chart = page.locator('canvas').first()
+  await chart.waitFor()
+  await standsStill(page)
+  const { y, height } = (await chart.boundingBox())!
+  await swipe(300, y + height / 2, -250, 0)
+  await expect(tab(page, '待办')).toHaveAttribute('aria-current', 'page')
+})
+
 test('a long swipe to the right leaves no screen, and one from near the edge opens the drawer of a ranking', async ({
   page,
   company,
