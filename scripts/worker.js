@@ -12,7 +12,8 @@ addEventListener('fetch', (event) => {
   else if (pieces.includes(pathname)) event.respondWith(kept(pathname).then((found) => found ?? fetch(event.request)))
 })
 
-const kept = async (address) => (await caches.open(release)).match(address)
+/** Some phones fail to open what they keep. Then the line brings it. */
+const kept = (address) => caches.match(address, { cacheName: release }).catch(() => undefined)
 
 async function keep() {
   const cache = await caches.open(release)

@@ -139,4 +139,15 @@ test.describe('on a phone that keeps the code', () => {
     await openMenu(page, '我的客户')
     await expect(page.getByRole('heading', { name: '我的客户' })).toBeVisible()
   })
+
+  test('the app starts where the phone cannot open what it keeps', async ({ page, company, context }) => {
+    await openSignedIn(page, company)
+    await page.evaluate(() => navigator.serviceWorker.ready)
+    await context.serviceWorkers()[0].evaluate(() => {
+      const fail = () => Promise.reject(new Error('Internal error'))
+      Object.assign(CacheStorage.prototype, { open: fail, match: fail })
+    })
+    await page.reload()
+    await expect(button(page, 'CRM')).toBeVisible()
+  })
 })
