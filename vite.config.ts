@@ -15,7 +15,7 @@ const sampleCompany: Plugin = {
 /** Tells the worker that keeps the app's code on the phone which pieces there are. */
 const codeKeeper: Plugin = {
   name: 'code-keeper',
-  apply: (_, { command, isSsrBuild }) => command === 'build' && !isSsrBuild,
+  apply: (_, { command, mode, isSsrBuild }) => command === 'build' && mode !== 'gallery' && !isSsrBuild,
   generateBundle(_, bundle) {
     const pieces = Object.keys(bundle).filter((file) => /\.(js|css)$/.test(file))
     const names = JSON.stringify(pieces.map((file) => `/${file}`))
@@ -43,11 +43,12 @@ const patientImports: Plugin = {
 /** Each area's screens are one piece of code; those of the user's own account are another. */
 const areas = /src\/pages\/(customer|contract|sale|office|product|dashboard)/
 
-// `--mode test` adds the gallery of components and charts, which the shipped app leaves out.
+// `--mode gallery` builds that of components and charts beside the app that the journeys go through.
 export default defineConfig(({ command, mode }) => ({
   plugins: [react(), codeKeeper, patientImports, command === 'serve' && mode !== 'test' && sampleCompany],
   build: {
-    outDir: mode === 'test' ? 'dist/test' : 'dist/app',
+    outDir: mode === 'gallery' ? 'dist/test' : 'dist/app',
+    emptyOutDir: mode !== 'gallery',
     modulePreload: { polyfill: false },
     target: ['chrome106', 'safari16'],
     chunkSizeWarningLimit: 800,
@@ -55,7 +56,8 @@ export default defineConfig(({ command, mode }) => ({
       output: {
         codeSplitting: {
           groups: [
-            { name: 'launch', test: /preload-helper|platform\/(pieces|release)/, priority: 5 },
+            // One script, which needs no other: WebKit never asks again for one that the page loaded ahead and that failed.
+            { name: 'launch', test: /index\.html/, priority: 5 },
             { name: 'start', test: /src\/main\.tsx/, priority: 4 },
             { name: 'charts', test: /src\/components\/charts\//, priority: 3 },
             { name: 'kit', test: /src\/(?!pages|platform\/map_view)\w+\/|node_modules\/(?!leaflet)/, priority: 2 },
@@ -68,8 +70,8 @@ export default defineConfig(({ command, mode }) => ({
         },
       },
       // The gallery shows at once what the app fetches later.
-      checks: { ineffectiveDynamicImport: mode !== 'test' },
-      input: mode === 'test' ? ['index.html', 'gallery.html'] : ['index.html'],
+      checks: { ineffectiveDynamicImport: mode !== 'gallery' },
+      input: mode === 'gallery' ? 'gallery.html' : 'index.html',
     },
   },
   test: {

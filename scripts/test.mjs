@@ -41,7 +41,7 @@ function installBrowsers() {
   }
   const hasWebKit = has('WebKitWebDriver') && has('Xvfb')
   if (!hasWebKit && !install('webkit2gtk-driver', 'xvfb')) {
-    console.log('Left out: the journey in WebKit, as on an iPhone. It needs the packages webkit2gtk-driver and xvfb.')
+    console.log('Left out: the journeys in WebKit, as on an iPhone. It needs the packages webkit2gtk-driver and xvfb.')
   }
   if (!fetchOldChromium()) {
     console.log('Left out: the journey in Chromium 106, as on an older phone. It needs Linux on an x64 processor.')

@@ -4,11 +4,15 @@ import { button, choose, leaveForm, openMenu, openSignedIn, openTab, test } from
 /** From now on the server has another release: its page names another script, which does the same. */
 async function release(page: Page, url: string) {
   const html = await (await fetch(url)).text()
+  const [, script] = html.match(/src="([^"]+\.js)"/)!
   await page.route(`${url}/`, (route) =>
-    route.fulfill({ contentType: 'text/html', body: html.replace(/(src="[^"]+\.js)"/, '$1?new"') }),
+    route.fulfill({ contentType: 'text/html', body: html.replace(script, '/new.js') }),
+  )
+  await page.route(`${url}/new.js`, (route) =>
+    route.fulfill({ contentType: 'text/javascript', body: `import '${script}'` }),
   )
 }
-const isNew = (page: Page) => page.locator('script[src$="?new"]').waitFor({ state: 'attached' })
+const isNew = (page: Page) => page.locator('script[src="/new.js"]').waitFor({ state: 'attached' })
 
 /**
  * Keeps pieces of the app away until the function is called that this gives. As in browsers up to Chromium 153, a module

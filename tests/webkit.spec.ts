@@ -1,3 +1,5 @@
+import { createServer, get } from 'node:http'
+import type { AddressInfo } from 'node:net'
 import { expect } from '@playwright/test'
 import { ask, sentTo, test } from './app'
 import { errors, keepErrors, openEveryScreen } from './every_screen'
@@ -48,6 +50,27 @@ test('in WebKit an order is sold, the back key asks before it leaves, and every 
     await openEveryScreen(run)
   } finally {
     await webkit.close()
+  }
+})
+
+test('in WebKit the app starts though the line broke while its code came', async ({ company }) => {
+  test.skip(!hasWebKit, 'the packages webkit2gtk-driver and xvfb are missing')
+  test.setTimeout(90_000)
+  let isBroken = true
+  const line = createServer(({ url = '', socket }, response) => {
+    if (isBroken && url.startsWith('/assets/')) socket.destroy()
+    else get(company.url + url, (answer) => answer.pipe(response.writeHead(200, answer.headers)))
+  })
+  await new Promise<void>((resolve) => line.listen(0, '127.0.0.1', resolve))
+  const webkit = await openWebKit()
+  try {
+    await webkit.goTo(`http://127.0.0.1:${(line.address() as AddressInfo).port}`)
+    isBroken = false
+    await webkit.run(() => document.querySelector<HTMLElement>('#root > a')!.click())
+    await webkit.see('用户名')
+  } finally {
+    await webkit.close()
+    line.close()
   }
 })
 

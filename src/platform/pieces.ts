@@ -13,15 +13,20 @@ export async function importPieces<T>(load: () => Promise<T>, names: readonly st
 
 async function fetchPiece(name: string) {
   try {
-    // A dead connection would hang for ever. The weakest line that is of any use brings each piece in time.
-    const signal = AbortSignal.timeout(120_000)
-    // In the one way in which every browser takes up what the page has begun to load.
-    const answer = await fetch(`/${name}`, { mode: 'no-cors', credentials: 'include', signal })
-    if (!answer.ok) throw new Error(`${name}: ${answer.status}`)
-    const text = await answer.text()
+    // WebKit gives back for ever what a page has begun to load, also where that failed, unless it is told to reload.
+    const text = await read(name, 'default').catch(() => read(name, 'reload'))
     return name.endsWith('.css') ? Object.assign(document.createElement('style'), { textContent: text }) : undefined
   } catch (error) {
     delete pieces[name]
     throw error
   }
+}
+
+async function read(name: string, cache: RequestCache) {
+  // A dead connection would hang for ever. The weakest line that is of any use brings each piece in time.
+  const signal = AbortSignal.timeout(120_000)
+  // In the one way in which every browser takes up what the page has begun to load.
+  const answer = await fetch(`/${name}`, { mode: 'no-cors', credentials: 'include', cache, signal })
+  if (!answer.ok) throw new Error(`${name}: ${answer.status}`)
+  return answer.text()
 }
