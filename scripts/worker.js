@@ -18,6 +18,11 @@ const kept = (address) => caches.match(address, { cacheName: release }).catch(()
 async function keep() {
   const cache = await caches.open(release)
   await cache.addAll(['/', ...pieces])
+  const [page, ...code] = await Promise.all(['/', ...pieces].map((address) => cache.match(address)))
+  const text = await page.text()
+  const isPage = ({ headers }) => headers.get('content-type')?.includes('html')
+  // The sign-in of a hotel's network may have answered, or a newer release have come: the next start tries again.
+  if (code.some(isPage) || !pieces.some((piece) => text.includes(`src="${piece}"`))) throw new Error('Not one release')
   await skipWaiting()
 }
 

@@ -31,6 +31,9 @@ async function cutOff(page: Page, pieces: string) {
   }
 }
 
+/** A hotel's network answers so in place of the server. */
+const signInOfNetwork = { contentType: 'text/html', body: '<h1>请登录无线网络</h1>' }
+
 test('the app starts as soon as the line allows, and never without its looks', async ({ page, company }) => {
   for (const pieces of ['start-*.css', 'start-*.js']) {
     const letCome = await cutOff(page, pieces)
@@ -67,6 +70,12 @@ test('a start to which no script comes offers another one', async ({ page, compa
   await page.evaluate(() => document.getAnimations().map((wait) => wait.finish()))
   await offer.tap()
   await expect(button(page, '提交')).toBeVisible()
+})
+
+test('the sign-in of a hotel network is not taken for code', async ({ page, company }) => {
+  await page.route('**/assets/start-*', (route) => route.fulfill(signInOfNetwork), { times: 2 })
+  await page.goto(company.url)
+  await expect(button(page, '提交')).toHaveCSS('background-color', 'rgb(46, 111, 229)')
 })
 
 test('a screen whose code did not come opens at the next tap', async ({ page, company }) => {
@@ -153,5 +162,20 @@ test.describe('on a phone that keeps the code', () => {
     })
     await page.reload()
     await expect(button(page, 'CRM')).toBeVisible()
+  })
+
+  test('a page that answers in place of the code is never kept', async ({ page, company, context }) => {
+    await page.goto(`${company.url}/favicon.svg`)
+    const keep = () =>
+      page.evaluate(async () => {
+        const { installing } = await navigator.serviceWorker.register('/worker.js')
+        while (installing!.state === 'installing') await new Promise((next) => setTimeout(next, 20))
+        return installing!.state
+      })
+    for (const piece of ['/', '/assets/kit-*.css']) {
+      await context.route(company.url + piece, (route) => route.fulfill(signInOfNetwork), { times: 1 })
+      expect(await keep()).toBe('redundant')
+    }
+    expect(await keep()).not.toBe('redundant')
   })
 })

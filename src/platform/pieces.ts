@@ -27,6 +27,8 @@ async function read(name: string, cache: RequestCache) {
   const signal = AbortSignal.timeout(120_000)
   // In the one way in which every browser takes up what the page has begun to load.
   const answer = await fetch(`/${name}`, { mode: 'no-cors', credentials: 'include', cache, signal })
-  if (!answer.ok) throw new Error(`${name}: ${answer.status}`)
+  // The sign-in of a hotel's network puts its own page in place of anything.
+  const isPage = answer.headers.get('content-type')?.includes('html')
+  if (!answer.ok || isPage) throw new Error(`${name}: ${answer.status}`)
   return answer.text()
 }
