@@ -1,15 +1,16 @@
-import { hasNewRelease, restart } from './platform/release'
+import { needsNewStart, restart } from './platform/release'
 
-/**
- * The launch image stays until all that the first screen needs has come, however weak the line. A page that the browser had
- * kept may name code that is gone.
- */
+const offer = document.querySelector<HTMLElement>('#root > a')!
+
+/** The launch image stays until all that the first screen needs has come, however weak the line. */
 async function launch() {
   const app = await import('./main').catch(console.warn)
-  if (app) app.start()
-  else if (await hasNewRelease()) restart()
-  else setTimeout(launch, 2000)
+  if (app) return app.start()
+  const isNeeded = await needsNewStart()
+  if (isNeeded === true) return restart()
+  if (isNeeded) offer.hidden = false
+  setTimeout(launch, 2000)
 }
 
-document.querySelector('#root > a')!.remove() // From now on the app itself tries again.
+offer.hidden = true // From now on the app itself tries again.
 void launch()

@@ -1,7 +1,7 @@
 import { confirm } from './common/alerts'
 import { showToastMessage } from './common/toast'
 import { clock } from './platform/clock'
-import { hasNewRelease, restart } from './platform/release'
+import { hasNewRelease, needsNewStart, restart } from './platform/release'
 import { isChanging } from './service/request'
 import type { NavigatorStack } from './toolkit/navigator/stack'
 
@@ -17,13 +17,20 @@ export async function takeUpRelease(stack: NavigatorStack): Promise<void> {
   if (await hasNewRelease()) restart()
 }
 
-/** After the code of a screen did not come: only a new start helps where the server no longer has it. */
+/** The launch image goes on asking for the next screen while the user is asked. */
+let isAsking = false
+
+/** After the code of a screen did not come: the next tap asks for it again, unless only a new start helps. */
 export async function explainMissingCode(stack: NavigatorStack): Promise<void> {
-  if (!(await hasNewRelease())) return showToastMessage('请重试！')
-  const message = '重新打开后才能继续，未提交的内容会丢失。'
-  const question = { title: '应用已更新', message, buttons: ['稍后', '确定'] }
+  const isNeeded = await needsNewStart()
+  if (!isNeeded) return showToastMessage('请重试！')
+  if (isNeeded === true && !wouldLose(stack)) return restart()
   const page = stack.topPage?.store.root
-  if (!wouldLose(stack) || (page && (await confirm(page, question)))) restart()
+  if (!page || isAsking) return
+  isAsking = true
+  const question = { title: '需要重新打开应用', message: '未提交的内容会丢失。', buttons: ['稍后', '确定'] }
+  if (await confirm(page, question)) restart()
+  isAsking = false
 }
 
 /** What is on its way to the server, and what stands in a form. Name and password are quickly typed again. */

@@ -26,11 +26,16 @@ test('in Chromium 106 the app gets over a hole in the line, an order is sold, an
   swipe,
 }) => {
   test.setTimeout(180_000)
-  const hole = page.waitForEvent('requestfailed')
-  await page.route('**/assets/dashboard-*.js', (route) => route.abort(), { times: 1 })
+  let isWhole = true
+  // Nothing is kept here, as on a full phone: the import itself meets the hole.
+  await page.route('**/assets/start-*.js', (route, request) => {
+    if (!isWhole || request.resourceType() !== 'script') return route.continue()
+    isWhole = false
+    return route.abort()
+  })
   await openSignedIn(page, company)
-  await hole
   await button(page, 'CRM').waitFor({ timeout: 30_000 })
+  expect(isWhole).toBe(false)
 
   await openMenu(page, '销售订单')
   await button(page, '新增销售单').tap()

@@ -33,6 +33,7 @@ async function cutOff(page: Page, pieces: string) {
 
 /** A hotel's network answers so in place of the server. */
 const signInOfNetwork = { contentType: 'text/html', body: '<h1>请登录无线网络</h1>' }
+const broken = { contentType: 'text/javascript', body: 'broken()' }
 
 test('the app starts as soon as the line allows, and never without its looks', async ({ page, company }) => {
   for (const pieces of ['start-*.css', 'start-*.js']) {
@@ -62,14 +63,36 @@ test('a start whose code is gone takes up the newer release', async ({ page, com
   await expect(button(page, '提交')).toBeVisible()
 })
 
-test('a start to which no script comes offers another one', async ({ page, company }) => {
-  await page.route('**/assets/index-*', (route) => route.abort(), { times: 1 })
-  await page.goto(company.url)
-  const offer = page.getByRole('link', { name: '没有加载到内容，点击重试' })
-  await expect(offer).toBeHidden()
-  await page.evaluate(() => document.getAnimations().map((wait) => wait.finish()))
-  await offer.tap()
-  await expect(button(page, '提交')).toBeVisible()
+for (const piece of ['index', 'start']) {
+  test(`a start whose ${piece} script is broken stands still, and offers another one`, async ({ page, company }) => {
+    await page.route(`**/assets/${piece}-*.js`, (route) => route.fulfill(broken))
+    await page.goto(company.url)
+    const offer = page.getByRole('link', { name: '没有加载到内容，点击重试' })
+    await expect(offer).toBeHidden()
+    await expect(async () => {
+      await page.evaluate(() => {
+        // Its script has run by then.
+        if (document.readyState === 'complete') for (const wait of document.getAnimations()) wait.finish()
+      })
+      await expect(offer).toBeVisible({ timeout: 100 })
+    }).toPass()
+    await page.unrouteAll()
+    await offer.tap()
+    await expect(button(page, '提交')).toBeVisible()
+  })
+}
+
+test('a start whose first screen is broken stands still until the user wants another one', async ({
+  page,
+  company,
+}) => {
+  await page.route('**/assets/dashboard-*.js', (route) => route.fulfill(broken))
+  await openSignedIn(page, company)
+  const question = page.getByRole('dialog', { name: '需要重新打开应用' })
+  await expect(question).toBeVisible()
+  await page.unrouteAll()
+  await button(page, '确定').tap()
+  await expect(button(page, 'CRM')).toBeVisible()
 })
 
 test('the sign-in of a hotel network is not taken for code', async ({ page, company }) => {
@@ -108,7 +131,7 @@ test('a new start asks first where something typed would be lost', async ({ page
 
   for (const answer of ['稍后', '确定']) {
     await button(page, '选择客户').tap()
-    await expect(page.getByRole('dialog', { name: '应用已更新' })).toBeVisible()
+    await expect(page.getByRole('dialog', { name: '需要重新打开应用' })).toBeVisible()
     await expect(page.getByLabel('合同名称')).toHaveValue('年度维保')
     await button(page, answer).tap()
   }

@@ -1,14 +1,21 @@
 const pieces: Partial<Record<string, Promise<HTMLStyleElement | undefined>>> = {}
 
+/** All pieces had come, and yet their import failed: the code is broken, or a full phone did not keep it. */
+export let lastImportFailed = false
+
 /**
  * How the built app imports what comes later. Browsers up to Chromium 153 never ask again for a module that failed once. So
  * all its pieces are fetched first, which can be tried again, and the import finds them on the phone.
  */
 export async function importPieces<T>(load: () => Promise<T>, names: readonly string[] = []): Promise<T> {
+  lastImportFailed = false
   const fetched = await Promise.all(names.map((name) => (pieces[name] ??= fetchPiece(name))))
   // In their order, and behind those that are there: the last word is a screen's own.
   for (const styles of fetched) if (styles && !styles.isConnected) document.body.append(styles)
-  return load()
+  return load().catch((error) => {
+    lastImportFailed = true
+    throw error
+  })
 }
 
 async function fetchPiece(name: string) {

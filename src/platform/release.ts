@@ -1,3 +1,5 @@
+import { lastImportFailed } from './pieces'
+
 /** The page is about to go: a jump in its history would call that off. */
 export let isRestarting = false
 
@@ -7,15 +9,26 @@ export function restart(): void {
   location.reload()
 }
 
-/** Whether the server has another release of the app than the one that runs. */
-export async function hasNewRelease(): Promise<boolean> {
+/** Whether the server has another release of the app than the one that runs. Nothing where it does not say so in time. */
+export async function hasNewRelease(patience = 1500): Promise<boolean | undefined> {
   try {
-    const answer = await fetch(location.pathname, { cache: 'no-store', signal: AbortSignal.timeout(1500) })
+    const answer = await fetch(location.pathname, { cache: 'no-store', signal: AbortSignal.timeout(patience) })
     const start = (await answer.text()).match(/<script type="module"[^>]* src="([^"]+)"/)?.[1]
-    return start !== undefined && !document.querySelector(`script[src="${start}"]`)
+    return start === undefined ? undefined : !document.querySelector(`script[src="${start}"]`)
   } catch {
-    return false
+    return undefined
   }
+}
+
+/**
+ * After code has failed: whether only a new start may bring it. "perhaps" where one did not help already: the user decides
+ * on the next, which else might go on for ever.
+ */
+export async function needsNewStart(): Promise<boolean | 'perhaps'> {
+  const isNew = await hasNewRelease(3000)
+  if (isNew !== false || !lastImportFailed) return isNew === true
+  const [start] = performance.getEntriesByType('navigation') as PerformanceNavigationTiming[]
+  return start?.type === 'reload' ? 'perhaps' : true
 }
 
 /** Lets the browser keep the app's code, for starts on a weak line. */
