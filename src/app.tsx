@@ -13,6 +13,7 @@ import { watchNetwork, watchReturn } from './platform/absence'
 import { noteEnlarging } from './platform/enlarged'
 import { stayAboveKeyboard } from './platform/keyboard'
 import { keepCode, restart } from './platform/release'
+import { refuseStrayTaps } from './platform/stray_taps'
 import { explainMissingCode, takeUpRelease } from './releases'
 import { fetchAhead, routes } from './routes'
 import { Dialog } from './toolkit/dialog'
@@ -71,6 +72,7 @@ export function createApp(open = (stack: NavigatorStack): unknown => stack.start
   followBackKey(stack)
   stayAboveKeyboard()
   noteEnlarging()
+  refuseStrayTaps()
   if (getToken()) void fetchAhead(['dashboard']) // While the launch image is seen.
   // Someone has signed in or out in another window: nothing of the last user may stay in this one.
   watchToken(restart)

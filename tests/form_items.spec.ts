@@ -181,7 +181,10 @@ test.describe('attachments', () => {
     await expect(images).toHaveCount(12)
     for (const image of await images.all()) await expect.poll(() => image.evaluate(isDrawn)).toBe(true)
     await expect(page.getByLabel('添加附件')).toBeHidden()
-    await button(page, '删除第12个附件').tap()
+    await images.first().tap() // Who wants a closer look takes nothing away.
+    const cross = (await button(page, '删除第12个附件').boundingBox())!
+    await page.touchscreen.tap(cross.x - 5, cross.y + 20) // barely missed
+    await expect(images).toHaveCount(11)
     await expect(page.getByLabel('添加附件')).toBeAttached()
   })
 })

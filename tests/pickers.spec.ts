@@ -61,7 +61,7 @@ test.describe('a form with pickers', () => {
     await expect(page.getByText('请选择成立日期')).toBeVisible()
     await expect(page.getByText('请选择级别')).toBeVisible()
 
-    await button(page, '成立日期').tap()
+    await page.locator('label', { hasText: '成立日期' }).tap()
     await button(page, '确认').tap()
     await button(page, '行业 制造业/电子').tap()
     await row(page, '其他').tap()
