@@ -61,6 +61,34 @@ test('tabs answer taps and swipes, and keep what they showed', async ({ page, co
   await expect(last).toBeHidden()
 })
 
+test('a tab stays where it is while two fingers enlarge the page, make it small again, or move', async ({
+  page,
+  company,
+}) => {
+  await openSignedIn(page, company)
+  await tab(page, 'CRM').tap()
+  const text = page.getByRole('main').getByText('查找客户')
+  const place = () => text.evaluate((each) => each.getBoundingClientRect().x)
+  const before = await place()
+  const touch = await touchesOn(page)
+  for (const { from, to, isEnlarged } of [
+    { from: [60, 120], to: [150, 340], isEnlarged: true },
+    { from: [10, 350], to: [170, 190], isEnlarged: false },
+    { from: [20, 200], to: [180, 300], isEnlarged: false },
+  ]) {
+    const fingers = (share: number) => from.map((x, finger) => ({ x: x + (to[finger] - x) * share, y: 400 }))
+    await touch('touchStart', ...fingers(0))
+    for (let part = 0.125; part <= 1; part += 0.125) {
+      await page.evaluate(() => new Promise(requestAnimationFrame))
+      await touch('touchMove', ...fingers(part))
+    }
+    await touch('touchEnd')
+    await standsStill(page)
+    await expect(page.locator('[data-enlarged]')).toHaveCount(isEnlarged ? 1 : 0)
+    expect(await place()).toBe(before)
+  }
+})
+
 test('what stayed away is asked for when its tab is shown again, and at a tap', async ({ page, company }) => {
   await openSignedIn(page, company)
   await expect(page.getByRole('button', { name: '我的客户' })).toBeVisible() // the menus of the home tab
