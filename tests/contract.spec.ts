@@ -8,6 +8,7 @@ import {
   openMenu,
   openSignedIn,
   picture,
+  pressBack,
   searchFor,
   sentTo,
   showScreen,
@@ -178,22 +179,33 @@ test('ticked contracts go to a colleague, also those that a search hides', async
   await expect(page.getByText(/签署人：(?!林晓雯).* \| 业务员：林晓雯/).first()).toBeVisible()
 })
 
-test('a contract that was handed over late loses its tick, and does not go to the next colleague, too', async ({
-  page,
-  company,
-}) => {
-  const path = 'v1/contract/updateAssign'
-  await page.clock.install()
-  await showScreen(page, company, 'contractAllot')
-  await page.getByRole('button', { name: /^选择/ }).first().tap()
-  const answerLate = company.hold(path)
-  await button(page, '分配').tap()
-  await button(page, '林晓雯').tap()
-  await button(page, '确定').tap()
-  await expect.poll(() => sentTo(company, path)).toHaveLength(1)
-  await page.clock.fastForward(16_000)
-  await expect(page.getByText('请重试！')).toBeVisible()
-  answerLate()
-  await expect(page.getByText('已分配给林晓雯')).toBeVisible()
-  await expect(page.getByRole('button', { name: /^选择/, pressed: true })).toHaveCount(0)
-})
+for (const [when, seconds] of [
+  ['soon', 0],
+  ['late', 16],
+] as const) {
+  test(`a contract whose handing over succeeds ${when} does not go to the next colleague, too`, async ({
+    page,
+    company,
+  }) => {
+    const path = 'v1/contract/updateAssign'
+    await page.clock.install()
+    await showScreen(page, company, 'contractAllot')
+    await page.getByRole('button', { name: /^选择/ }).first().tap()
+    const goOn = company.hold(path)
+    await button(page, '分配').tap()
+    await button(page, '林晓雯').tap()
+    await button(page, '确定').tap()
+    const isBusy = () => page.getByRole('dialog', { name: '请稍候' }).waitFor()
+    await isBusy()
+    await page.clock.fastForward(seconds * 1000)
+    if (seconds > 0) await page.getByText('请重试！').waitFor()
+    await pressBack(page)
+    await button(page, '分配').tap()
+    await isBusy()
+    goOn()
+    await expect(page.getByText('已分配给林晓雯')).toBeVisible()
+    await expect(page.getByRole('button', { name: /^选择/, pressed: true })).toHaveCount(0)
+    await button(page, '分配').tap()
+    await expect(page.getByText('请先选择合同')).toBeVisible()
+  })
+}

@@ -4,6 +4,7 @@ import type { Permission } from '../../common/permission'
 import { showToastMessage } from '../../common/toast'
 import { actions, actionType } from '../../framework/action'
 import { type Context, effectOf, reducerOf } from '../../framework/component'
+import { turnOf } from '../../framework/once'
 import { idOf, listQuery } from '../../model/paged'
 import type { StatusCode } from '../../model/status_code'
 import { lateAnswer } from '../../service/request'
@@ -48,16 +49,22 @@ export const reduceTicks = reducerOf<Pick<ListState<unknown>, 'ticked'>>((on, pu
 export const tickEffects = <T,>({ hint, buttons }: Ticks, request: ListRequest<T>) =>
   effectOf<ListState<T>>((on) =>
     on(TickAction.act, async (context, text) => {
+      if (context.state.ticked.length === 0) return showToastMessage(hint)
+      const turn = turnOf(context, TickAction.act)
       // What was done to these rows last may still arrive, and would undo the next.
-      const last = lateAnswer(context)
-      if (last) await busyWhile(context, last)
+      if (turn.isBusy || lateAnswer(context)) {
+        const last = turn.run(() => {}).then(() => lateAnswer(context))
+        await busyWhile(context, last)
+      }
       const ids = context.state.ticked.map(idOf)
-      if (ids.length === 0) return showToastMessage(hint)
-      const isDone = await buttons[text](context, ids, (answer) => {
-        showAnswer(answer)
-        void context.dispatch(TickAction.keep(context.state.ticked.filter((row) => !ids.includes(idOf(row)))))
+      if (ids.length === 0) return // It has arrived, and the user has heard.
+      await turn.run(async () => {
+        const isDone = await buttons[text](context, ids, (answer) => {
+          showAnswer(answer)
+          void context.dispatch(TickAction.keep(context.state.ticked.filter((row) => !ids.includes(idOf(row)))))
+        })
+        if (isDone === false) await dropTaken(context, request)
       })
-      if (isDone === false) await dropTaken(context, request)
     }),
   )
 
