@@ -137,6 +137,7 @@ test('an older search that answers late changes nothing', async ({ page, company
 })
 
 test('a customer whom another user claimed first stays that user’s', async ({ page, company }) => {
+  await page.clock.install()
   await openList(page, company, '公共客户')
   const [lost, free] = [await nameOn(page), await nameOn(page, 1)]
   const { lists } = await ask(company, 'wangwei', 'v1/customer/public', { name: lost })
@@ -156,7 +157,9 @@ test('a customer whom another user claimed first stays that user’s', async ({ 
   const answerClaim = company.hold('v1/customer/receive')
   await answer(page, '确定').tap()
   await expect(page.getByRole('dialog', { name: '请稍候' })).toBeVisible()
-  answerClaim()
+  await page.clock.fastForward(16_000)
+  await expect(page.getByText('请重试！')).toBeVisible()
+  answerClaim() // What succeeds late takes the ticks, too.
   await expect(page.getByText('已认领1位客户')).toBeVisible()
   await expect(cards(page).filter({ hasText: free })).toHaveCount(0)
   await expect(page.getByRole('button', { pressed: true })).toHaveCount(0)

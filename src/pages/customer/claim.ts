@@ -1,5 +1,4 @@
 import { receive } from '../../api/customer'
-import { showAnswer } from '../../common/answers'
 import { operate } from '../../components/record_page/operate'
 import type { Context } from '../../framework/component'
 import type { Customer } from '../../model/customer'
@@ -10,7 +9,7 @@ export const claim = (
   context: Context,
   message: string,
   ids: Customer['id'] | readonly Customer['id'][],
-  done: (answer: StatusCode) => void = showAnswer,
+  done: (answer: StatusCode) => void,
 ) =>
   operate(context, {
     question: { title: '领取客户', message, buttons: ['取消', '确定'] },

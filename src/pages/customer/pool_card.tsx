@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react'
+import { showAnswer } from '../../common/answers'
 import { cssColor } from '../../common/colors'
 import { useMay } from '../../common/permission'
 import type { CardProps } from '../../components/list/list_part'
@@ -28,7 +29,12 @@ export function PoolCard({ item, open, context, onClaimed, nameLines, children }
           {mayReceive && inPool === '1' && (
             <button
               type="button"
-              onClick={async () => (await claim(context, '你确定要领取此客户吗', id)) && onClaimed?.()}
+              onClick={() =>
+                claim(context, '你确定要领取此客户吗', id, (answer) => {
+                  showAnswer(answer)
+                  onClaimed?.()
+                })
+              }
             >
               认领
             </button>
