@@ -1,4 +1,4 @@
-import { expect, type Page } from '@playwright/test'
+import { expect, type Page, type Route } from '@playwright/test'
 import type { DemoServer } from '../demo/main'
 import { answer, ask, button, chooseCustomer, chooseNow, leaveForm, pressBack, sentTo, showScreen, test } from './app'
 
@@ -155,4 +155,40 @@ test('who has left a changed customer has nothing to complete when the line brea
   await leaveForm(page, '关闭', '正在提交')
   breakOff()
   await expect(page.getByText('请重试！')).toBeVisible()
+})
+
+test('a change is saved again where a colleague has undone it meanwhile', async ({ page, company }) => {
+  const path = 'v1/customerInvoice/updateCustomerInvoice'
+  const { lists } = await ask(company, 'demo', 'v1/customer/signing', {})
+  const title = { route: 'customerEditInvoice', id: String(lists[0].id) }
+  let answerLate = () => {}
+  const isLate = new Promise<void>((resolve) => {
+    answerLate = resolve
+  })
+  const arriveAtOnce = async (route: Route) => {
+    const response = await route.fetch()
+    await isLate
+    await route.fulfill({ response })
+  }
+  await page.route(`**/${path}`, arriveAtOnce, { times: 1 })
+  await showScreen(page, company, `${title.route}&id=${title.id}`)
+  await page.getByLabel('账号').fill('5712')
+  await button(page, '提交').tap()
+  await expect.poll(() => sentTo(company, path)).toHaveLength(1)
+  await page.clock.fastForward(16_000)
+  await expect(page.getByText('请重试！')).toBeVisible()
+  await leaveForm(page, '关闭')
+
+  const [sent] = sentTo(company, path) as Record<string, string>[]
+  await ask(company, 'demo', path, { ...sent, bankAccount: '5713' })
+  await page.evaluate((opened) => postMessage(opened), title)
+  await page.getByRole('heading', { name: '发票抬头' }).waitFor()
+  await page.clock.fastForward(3000)
+  await expect(page.getByLabel('账号')).toHaveValue('5713')
+  await page.getByLabel('账号').fill('5712')
+  await button(page, '提交').tap()
+  await isBusy(page)
+  answerLate()
+  await expect(page.getByRole('heading', { name: '设置' })).toBeVisible()
+  expect(sentTo(company, path).map(({ bankAccount }) => bankAccount)).toEqual(['5712', '5713', '5712'])
 })

@@ -171,7 +171,8 @@ export function formPage<L = OpenedWith, S extends object = object>(name: string
     // What was sent before must not arrive after this, nor this go out after something newer: either would undo the other.
     const saving = Promise.resolve(earlier?.end).then((late) => {
       if (underWay.get(record) !== change) return undefined
-      const isDone = earlier && late?.status === 'success' && isSame(earlier.form, form)
+      // Another form may have shown what a colleague has made of it since.
+      const isDone = earlier?.context === context && late?.status === 'success' && isSame(earlier.form, form)
       return isDone ? late : settings.save(context, form.values, form)
     })
     const end = saving.then(() => lateAnswer(context)).catch(() => undefined)
