@@ -37,6 +37,7 @@ export function sampleCustomers(now: number, ownCount: number) {
   const customers: Customer[] = []
   const contacts: Contact[] = []
   const followUps: FollowUp[] = []
+  const daysAgo = (days: number) => random.timeBefore(now, days)
 
   function add(owner: number, isSigned: boolean) {
     const customer = buildCustomer(random, now, customers.length + 1, owner, isSigned)
@@ -61,7 +62,7 @@ export function sampleCustomers(now: number, ownCount: number) {
   }
 
   function addFollowUps(customer: Customer, people: readonly Contact[], count: number) {
-    const lastDays = daysSince(now, customer.contactedAt)
+    const [lastDays, allDays] = [customer.contactedAt, customer.createdAt].map((time) => daysSince(now, time))
     for (let left = count; left > 0; left--) {
       followUps.push({
         id: followUps.length + 1,
@@ -70,7 +71,7 @@ export function sampleCustomers(now: number, ownCount: number) {
         contact: random.pick(people).id,
         status: customer.status,
         comment: random.pick(comments),
-        date: left === 1 ? customer.contactedAt : random.timeBefore(now, lastDays + (left - 1) * random.int(3, 15)),
+        date: left === 1 ? customer.contactedAt : daysAgo(Math.min(lastDays + (left - 1) * random.int(3, 15), allDays)),
       })
     }
   }
