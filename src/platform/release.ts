@@ -25,8 +25,10 @@ export async function hasNewRelease(patience = 1500): Promise<boolean | undefine
  * on the next, which else might go on for ever.
  */
 export async function needsNewStart(): Promise<boolean | 'perhaps'> {
-  const isNew = await hasNewRelease(3000)
-  if (isNew !== false || !lastImportFailed) return isNew === true
+  const hadCome = lastImportFailed // Another import may begin meanwhile.
+  // A weak line may need seconds for it, and without it every tap would end here again.
+  const isNew = await hasNewRelease(15_000)
+  if (isNew !== false || !hadCome) return isNew === true
   const [start] = performance.getEntriesByType('navigation') as PerformanceNavigationTiming[]
   return start?.type === 'reload' ? 'perhaps' : true
 }
