@@ -1,7 +1,7 @@
 import { confirm } from './common/alerts'
 import { showToastMessage } from './common/toast'
 import { clock } from './platform/clock'
-import { hasNewRelease, isRestarting, needsNewStart, restart } from './platform/release'
+import { hasNewRelease, needsNewStart, restart } from './platform/release'
 import { isChanging } from './service/request'
 import type { NavigatorStack } from './toolkit/navigator/stack'
 
@@ -23,7 +23,6 @@ let isAsking = false
 /** After the code of a screen did not come: the next tap asks for it again, unless only a new start helps. */
 export async function explainMissingCode(stack: NavigatorStack): Promise<void> {
   const isNeeded = await needsNewStart()
-  if (isRestarting) return // A second call would begin it anew, on a weak line for ever.
   if (!isNeeded) return showToastMessage('请重试！')
   if (isNeeded === true && !wouldLose(stack)) return restart()
   const page = stack.topPage?.store.root

@@ -54,13 +54,13 @@ test('a start whose code hangs in a dead connection asks for it again', async ({
   await expect(button(page, '提交')).toBeVisible()
 })
 
-test('a start whose code is gone takes up the newer release, however weak the line', async ({ page, company }) => {
+test('a start whose code is gone takes up the newer release, on a weak line, too', async ({ page, company }) => {
   await page.clock.install()
   const letCome = await cutOff(page, 'start-*')
   await page.goto(company.url)
   await release(page, company.url)
   await page.route(`${company.url}/`, async (route, request) => {
-    if (!request.isNavigationRequest()) await page.clock.fastForward(5000)
+    if (!request.isNavigationRequest()) await page.clock.fastForward(4000)
     await route.fallback()
   })
   await isNew(page)

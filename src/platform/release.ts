@@ -5,6 +5,7 @@ export let isRestarting = false
 
 /** Starts the app anew, with the newest code and without anything that it holds. */
 export function restart(): void {
+  if (isRestarting) return // A second call would begin it anew, on a weak line for ever.
   isRestarting = true
   location.reload()
 }
@@ -26,8 +27,8 @@ export async function hasNewRelease(patience = 1500): Promise<boolean | undefine
  */
 export async function needsNewStart(): Promise<boolean | 'perhaps'> {
   const hadCome = lastImportFailed // Another import may begin meanwhile.
-  // A weak line may need seconds for it, and without it every tap would end here again.
-  const isNew = await hasNewRelease(15_000)
+  // A weak line may need seconds for it, and without it every tap would end here again. But the user waits for a word.
+  const isNew = await hasNewRelease(5000)
   if (isNew !== false || !hadCome) return isNew === true
   const [start] = performance.getEntriesByType('navigation') as PerformanceNavigationTiming[]
   return start?.type === 'reload' ? 'perhaps' : true
