@@ -184,6 +184,27 @@ test('ticked customers go to a salesperson together', async ({ page, company }) 
   expect(lists.slice(0, 2).map(({ name }: { name: string }) => name)).toEqual(expect.arrayContaining(chosen))
 })
 
+test('two customers tapped quickly while the phone is busy are both ticked', async ({ page, company }) => {
+  await openList(page, company, '公共客户')
+  const ticks = page.getByRole('button', { name: /^选择/ })
+  await ticks.nth(1).tap({ trial: true })
+  const places = [await ticks.nth(0).boundingBox(), await ticks.nth(1).boundingBox()]
+  const devtools = await page.context().newCDPSession(page)
+  const touch = (type: 'touchStart' | 'touchEnd', ...touchPoints: { x: number; y: number }[]) =>
+    devtools.send('Input.dispatchTouchEvent', { type, touchPoints })
+  const work = page.evaluate(() => {
+    const end = performance.now() + 500
+    while (performance.now() < end);
+  })
+  // The second finger lands before the page hears of the first one's click.
+  const taps = places.flatMap((place) => {
+    const { x, y, width, height } = place!
+    return [touch('touchStart', { x: x + width / 2, y: y + height / 2 }), touch('touchEnd')]
+  })
+  await Promise.all([work, ...taps])
+  await expect(page.getByRole('button', { pressed: true })).toHaveCount(2)
+})
+
 test('a swipe throws a customer back into the pool, once the user agrees', async ({ page, company, swipe }) => {
   await openList(page, company, '我的客户')
   const name = await nameOn(page)

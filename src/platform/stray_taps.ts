@@ -13,17 +13,25 @@ const nearby = [
  */
 export function refuseStrayTaps(): void {
   const { document } = globalThis
-  let touched: readonly (Element | null)[] = []
+  /** By button or label, the last finger that touched or barely missed it. Each finger has a higher number. */
+  const touched = new WeakMap<Element, number>()
+  let newest = 0
   // As the finger lands: the click's own place has been moved to the button, and the button may have moved by then.
-  const note = ({ target, clientX, clientY }: PointerEvent) => {
+  const note = ({ target, pointerId, clientX, clientY }: PointerEvent) => {
+    newest = pointerId
     const around = nearby.map(([right, down]) => document.elementFromPoint(clientX + right, clientY + down))
-    touched = [target as Element, ...around]
+    for (const each of [target as Element, ...around]) {
+      const part = each?.closest('button, label')
+      if (part) touched.set(part, pointerId)
+    }
   }
   const check = (click: MouseEvent) => {
     const button = (click.target as Element).closest('button')
     const isByKey = click.detail === 0 // or by a screen reader
     if (!button || isByKey) return
-    const isMeant = [button, ...button.labels].some((part) => touched.some((each) => part.contains(each)))
+    // While the app is busy, the next finger lands before the click of the last. Older iPhones don't tell whose it is.
+    const { pointerId = newest } = click as Partial<PointerEvent>
+    const isMeant = [button, ...button.labels].some((part) => touched.get(part)! >= pointerId)
     if (!isMeant) click.stopPropagation()
   }
   document.addEventListener('pointerdown', note, true)
