@@ -87,6 +87,13 @@ test('a tab stays where it is while two fingers enlarge the page, make it small 
     await expect(page.locator('[data-enlarged]')).toHaveCount(isEnlarged ? 1 : 0)
     expect(await place()).toBe(before)
   }
+
+  // What they stand on may leave the page before they do, as a row of a list does.
+  const { x, y } = (await text.boundingBox())!
+  await touch('touchStart', { x: x + 4, y: y + 4 }, { x: x + 40, y: y + 4 })
+  await text.evaluate((each) => each.remove())
+  await touch('touchEnd')
+  await expect(page.locator('[data-pinched]')).toHaveCount(0)
 })
 
 test('what stayed away is asked for when its tab is shown again, and at a tap', async ({ page, company }) => {

@@ -8,7 +8,12 @@ export function noteEnlarging(): void {
   if (seen) note() // A reload leaves it enlarged.
 
   const count = ({ touches }: TouchEvent) => page.toggleAttribute('data-pinched', touches.length > 1)
-  for (const type of ['touchstart', 'touchend', 'touchcancel'] as const) {
-    document.addEventListener(type, count, { passive: true, capture: true })
+  const follow = (touch: TouchEvent) => {
+    count(touch)
+    // Only what a finger has touched hears of its end, if that is no longer on the page by then.
+    for (const type of ['touchend', 'touchcancel'] as const) {
+      ;(touch.target as HTMLElement).addEventListener(type, count, { passive: true })
+    }
   }
+  document.addEventListener('touchstart', follow, { passive: true, capture: true })
 }
