@@ -11,6 +11,7 @@ import {
   sentTo,
   showScreen,
   test,
+  touchesOn,
 } from './app'
 import { openEveryScreen } from './every_screen'
 
@@ -68,4 +69,19 @@ test('in Chromium 106 the app gets over a hole in the line, an order is sold, an
 
   await showScreen(page, company)
   await openEveryScreen((script, ...args) => page.evaluate(`(${script})(...${JSON.stringify(args)})`))
+})
+
+test('in Chromium 106 a tap on a picture, below its cross, does not remove it', async ({ page, gallery }) => {
+  await page.goto(`${gallery('components/attachments')}&count=2`)
+  const { x, y, width, height } = (await button(page, '删除第1个附件').boundingBox())!
+  const touch = await touchesOn(page)
+  for (const [below, left] of [
+    [12, 2],
+    [-4, 1],
+  ]) {
+    const finger = { x: x + width / 2, y: y + height + below, radiusX: 12, radiusY: 12 }
+    await touch('touchStart', finger)
+    await touch('touchEnd')
+    await expect(page.locator('img')).toHaveCount(left)
+  }
 })

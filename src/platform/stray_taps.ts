@@ -1,6 +1,7 @@
 /** How far beside a button a finger may land, in pixels: less than half a line of text. */
 const reach = 8
 const nearby = [
+  [0, 0],
   [reach, 0],
   [-reach, 0],
   [0, reach],
@@ -16,12 +17,12 @@ export function refuseStrayTaps(): void {
   /** By button or label, the last finger that touched or barely missed it. Each finger has a higher number. */
   const touched = new WeakMap<Element, number>()
   let newest = 0
-  // As the finger lands: the click's own place has been moved to the button, and the button may have moved by then.
-  const note = ({ target, pointerId, clientX, clientY }: PointerEvent) => {
+  // As the finger lands: the click's own place has been moved to the button, and the button may have moved by then. Old
+  // browsers have even put the button in the place of what the finger touches.
+  const note = ({ pointerId, clientX, clientY }: PointerEvent) => {
     newest = pointerId
-    const around = nearby.map(([right, down]) => document.elementFromPoint(clientX + right, clientY + down))
-    for (const each of [target as Element, ...around]) {
-      const part = each?.closest('button, label')
+    for (const [right, down] of nearby) {
+      const part = document.elementFromPoint(clientX + right, clientY + down)?.closest('button, label')
       if (part) touched.set(part, pointerId)
     }
   }
