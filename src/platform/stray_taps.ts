@@ -30,8 +30,8 @@ export function refuseStrayTaps(): void {
     const button = (click.target as Element).closest('button')
     const isByKey = click.detail === 0 // or by a screen reader
     if (!button || isByKey) return
-    // While the app is busy, the next finger lands before the click of the last. Older iPhones don't tell whose it is.
-    const { pointerId = newest } = click as Partial<PointerEvent>
+    // While the app is busy, the next finger lands before the click of the last. On older iPhones it may be either's.
+    const { pointerId = newest - 1 } = click as Partial<PointerEvent>
     const isMeant = [button, ...button.labels].some((part) => touched.get(part)! >= pointerId)
     if (!isMeant) click.stopPropagation()
   }
