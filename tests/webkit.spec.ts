@@ -58,8 +58,9 @@ test('in WebKit the app starts though the line broke while its code came', async
   test.setTimeout(90_000)
   let isBroken = true
   const line = createServer(({ url = '', socket }, response) => {
-    if (isBroken && url.startsWith('/assets/')) socket.destroy()
-    else get(company.url + url, (answer) => answer.pipe(response.writeHead(200, answer.headers)))
+    const breakOff = () => void socket.destroy()
+    if (isBroken && url.startsWith('/assets/')) return breakOff()
+    get(company.url + url, (answer) => answer.pipe(response.writeHead(200, answer.headers))).on('error', breakOff)
   })
   await new Promise<void>((resolve) => line.listen(0, '127.0.0.1', resolve))
   const webkit = await openWebKit()
