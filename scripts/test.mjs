@@ -44,7 +44,7 @@ function installBrowsers() {
     console.log('Left out: the journeys in WebKit, as on an iPhone. It needs the packages webkit2gtk-driver and xvfb.')
   }
   if (!fetchOldChromium()) {
-    console.log('Left out: the journey in Chromium 106, as on an older phone. It needs Linux on an x64 processor.')
+    console.log('Left out: the journeys in Chromium 106, as on an older phone. It needs Linux on an x64 processor.')
   }
 }
 

@@ -32,7 +32,9 @@ export function refuseStrayTaps(): void {
     if (!button || isByKey) return
     // While the app is busy, the next finger lands before the click of the last. On older iPhones it may be either's.
     const { pointerId = newest - 1 } = click as Partial<PointerEvent>
-    const isMeant = [button, ...button.labels].some((part) => touched.get(part)! >= pointerId)
+    // However a browser numbers its clicks, what the newest finger touched gets them.
+    const finger = Math.min(pointerId, newest)
+    const isMeant = [button, ...button.labels].some((part) => touched.get(part)! >= finger)
     if (!isMeant) click.stopPropagation()
   }
   document.addEventListener('pointerdown', note, true)
