@@ -9,6 +9,7 @@ async function push(page: Page, wheel: string, distance: number) {
   const list = page.getByRole('listbox', { name: wheel })
   await expect(list).toBeInViewport({ ratio: 1 }) // the sheet has risen
   const { x, y, width, height } = (await list.boundingBox())!
+  await list.tap({ trial: true }) // and takes touches
   const devtools = await page.context().newCDPSession(page)
   await devtools.send('Input.synthesizeScrollGesture', {
     x: x + width / 2,
