@@ -75,11 +75,13 @@ test('in Chromium 106 a tap on a picture, below its cross, does not remove it', 
   await page.goto(`${gallery('components/attachments')}&count=2`)
   const { x, y, width, height } = (await button(page, '删除第1个附件').boundingBox())!
   const touch = await touchesOn(page)
-  for (const [below, left] of [
-    [12, 2],
-    [-4, 1],
+  // Some phones don't tell how large a finger is.
+  for (const [below, radius, left] of [
+    [12, 12, 2],
+    [12, 0, 2],
+    [-4, 12, 1],
   ]) {
-    const finger = { x: x + width / 2, y: y + height + below, radiusX: 12, radiusY: 12 }
+    const finger = { x: x + width / 2, y: y + height + below, radiusX: radius, radiusY: radius }
     await touch('touchStart', finger)
     await touch('touchEnd')
     await expect(page.locator('img')).toHaveCount(left)

@@ -122,6 +122,24 @@ test('what stayed away is asked for when its tab is shown again, and at a tap', 
   await expect(page.getByRole('tabpanel', { name: '待办' }).getByText('杭州').first()).toBeVisible()
 })
 
+test('what a screen reader presses opens, wherever it stands', async ({ page, company }) => {
+  await openSignedIn(page, company)
+  // As Android and an iPhone report such a press: the first may lie out of sight, the second names a wrong place.
+  for (const press of [
+    { pointerId: 1, pointerType: 'mouse', width: 1, height: 1, pressure: 1, clientX: 43, clientY: 2000 },
+    { pointerId: 9, pointerType: 'touch', width: 0, height: 0 },
+  ]) {
+    await tab(page, 'CRM').tap()
+    await button(page, '销售订单').evaluate((item, press) => {
+      for (const type of ['pointerdown', 'click']) {
+        item.dispatchEvent(new PointerEvent(type, { ...press, bubbles: true, detail: 1 }))
+      }
+    }, press)
+    await button(page, '新增销售单').waitFor()
+    await pressBack(page)
+  }
+})
+
 test('who has no menu entries reads so, not that they could not be loaded', async ({ page, company }) => {
   company.behave('v1/menus', { raw: '{"status":"success","data":[]}' })
   await openSignedIn(page, company)
