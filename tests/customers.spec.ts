@@ -184,6 +184,39 @@ test('ticked customers go to a salesperson together', async ({ page, company }) 
   expect(lists.slice(0, 2).map(({ name }: { name: string }) => name)).toEqual(expect.arrayContaining(chosen))
 })
 
+test('a claim without an answer holds up neither a second try nor other customers, only who hands over the same', async ({
+  page,
+  company,
+}) => {
+  await page.clock.install()
+  await openList(page, company, '公共客户')
+  const [doubtful, other] = [button(page, `选择${await nameOn(page)}`), button(page, `选择${await nameOn(page, 1)}`)]
+  await doubtful.tap()
+  const answerLate = company.hold('v1/customer/receive', { times: 1 })
+  company.hold('v1/customer/public') // The line is dead.
+  await button(page, '认领').last().tap()
+  await answer(page, '确定').tap()
+  await page.getByRole('dialog', { name: '请稍候' }).waitFor()
+  await page.clock.fastForward(16_000)
+  await page.getByText('请重试！').waitFor()
+  await button(page, '认领').last().tap()
+  await answer(page, '取消').tap()
+
+  for (const customer of [doubtful, other]) await customer.tap()
+  await button(page, '分配').tap()
+  await answer(page, '林晓雯').tap()
+  await answer(page, '确定').tap()
+  await page.getByText('已分配给林晓雯').waitFor()
+
+  await doubtful.tap()
+  await button(page, '分配').tap()
+  await page.getByRole('dialog', { name: '请稍候' }).waitFor()
+  answerLate()
+  await page.getByText('已认领1位客户').waitFor()
+  await expect(page.getByRole('dialog')).toHaveCount(0)
+  await expect(page.getByRole('button', { pressed: true })).toHaveCount(0)
+})
+
 test('two customers tapped quickly while the phone is busy are both ticked', async ({ page, company }) => {
   await openList(page, company, '公共客户')
   const ticks = page.getByRole('button', { name: /^选择/ })

@@ -20,6 +20,8 @@ export interface Ticks {
   readonly hint: string
   /** What can be done, by the text of its button. */
   readonly buttons: Readonly<Record<string, TickButton>>
+  /** The button that does the same when it is tapped again, and need not know whether the first tap has arrived. */
+  readonly repeatable?: string
 }
 
 /** Calls `done` when the server has agreed, however late. Gives false when it was refused, or no answer came. */
@@ -46,14 +48,35 @@ export const reduceTicks = reducerOf<Pick<ListState<unknown>, 'ticked'>>((on, pu
   on(TickAction.keep, put('ticked'))
 })
 
-export const tickEffects = <T,>({ hint, buttons }: Ticks, request: ListRequest<T>) =>
+/** What was done to rows without an answer, and when it can no longer arrive. */
+interface Doubt {
+  readonly text: string
+  readonly ids: readonly number[]
+  readonly end: Promise<unknown>
+}
+
+const doubtsOfPages = new WeakMap<Context, Set<Doubt>>()
+
+function doubtsOf(context: Context): Set<Doubt> {
+  const doubts = doubtsOfPages.get(context) ?? new Set()
+  doubtsOfPages.set(context, doubts)
+  return doubts
+}
+
+export const tickEffects = <T,>({ hint, buttons, repeatable }: Ticks, request: ListRequest<T>) =>
   effectOf<ListState<T>>((on) =>
     on(TickAction.act, async (context, text) => {
       if (context.state.ticked.length === 0) return showToastMessage(hint)
       const turn = turnOf(context, TickAction.act)
-      // What was done to these rows last may still arrive, and would undo the next.
-      if (turn.isBusy || lateAnswer(context)) {
-        const last = turn.run(() => {}).then(() => lateAnswer(context))
+      const doubts = doubtsOf(context)
+      // What was done to these rows may still arrive, and would undo the next.
+      const ends = () =>
+        [...doubts]
+          .filter((doubt) => text !== repeatable || text !== doubt.text)
+          .filter(({ ids }) => context.state.ticked.some((row) => ids.includes(idOf(row))))
+          .map(({ end }) => end)
+      if (turn.isBusy || ends().length > 0) {
+        const last = turn.run(() => {}).then(() => Promise.all(ends()))
         await busyWhile(context, last)
       }
       const ids = context.state.ticked.map(idOf)
@@ -63,7 +86,13 @@ export const tickEffects = <T,>({ hint, buttons }: Ticks, request: ListRequest<T
           showAnswer(answer)
           void context.dispatch(TickAction.keep(context.state.ticked.filter((row) => !ids.includes(idOf(row)))))
         })
-        if (isDone === false) await dropTaken(context, request)
+        if (isDone !== false) return
+        const dropped = dropTaken(context, request)
+        const end = lateAnswer(context)
+        if (!end) return dropped // On what may be a dead line nobody waits for that.
+        const doubt = { text, ids, end }
+        doubts.add(doubt)
+        void end.then(() => doubts.delete(doubt))
       })
     }),
   )

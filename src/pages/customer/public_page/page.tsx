@@ -21,6 +21,7 @@ export const PublicPage = listPage('Public', {
   ticks: {
     permission: 'Receive Customer',
     hint: '请先选择客户',
+    repeatable: '认领',
     buttons: {
       认领: (context, ids, done) =>
         claim(context, ids.length > 1 ? `你确定要认领这${ids.length}位客户吗?` : '你确定要认领该客户吗?', ids, done),
