@@ -1,7 +1,7 @@
 import { confirm } from './common/alerts'
 import { showToastMessage } from './common/toast'
 import { clock } from './platform/clock'
-import { hasNewRelease, needsNewStart, restart } from './platform/release'
+import { hasNewRelease, isRestarting, needsNewStart, restart } from './platform/release'
 import { isChanging } from './service/request'
 import type { NavigatorStack } from './toolkit/navigator/stack'
 
@@ -12,9 +12,9 @@ let lastCheck = clock.now()
 
 /** Before a screen opens: starts anew with a newer release, unless something typed or sent would be lost. */
 export async function takeUpRelease(stack: NavigatorStack): Promise<void> {
-  if (clock.now() - lastCheck < timeBetweenChecks || wouldLose(stack)) return
-  lastCheck = clock.now()
+  if (isRestarting || clock.now() - lastCheck < timeBetweenChecks || wouldLose(stack)) return
   if (await hasNewRelease()) restart()
+  else lastCheck = clock.now() // A start that comes to nothing is made again with the next screen.
 }
 
 /** The launch image goes on asking for the next screen while the user is asked. */

@@ -1,5 +1,5 @@
 import { expect, type Page } from '@playwright/test'
-import { button, choose, leaveForm, openMenu, openSignedIn, openTab, test } from './app'
+import { button, choose, leaveForm, openMenu, openSignedIn, openTab, pressBack, sentTo, test } from './app'
 
 /** From now on the server has another release: its page names another script, which does the same. */
 async function release(page: Page, url: string) {
@@ -124,6 +124,27 @@ test('an app that was left open over night starts anew with the next screen', as
   await button(page, '我的客户').last().tap()
   await isNew(page)
   await expect(button(page, 'CRM')).toBeVisible()
+})
+
+test('the back key calls a new start off and closes its screen; the next screen begins another', async ({
+  page,
+  company,
+}) => {
+  await openSignedIn(page, company)
+  await button(page, 'CRM').tap()
+  await release(page, company.url)
+  let hangs = false
+  await page.route(`${company.url}/`, (route, request) => {
+    if (hangs || !request.isNavigationRequest()) return route.fallback()
+    hangs = true
+  })
+  await page.clock.setFixedTime(Date.now() + 9 * 60 * 60 * 1000)
+  await button(page, '我的客户').last().tap()
+  await expect.poll(() => hangs && sentTo(company, 'v1/customer/client').length > 0).toBe(true)
+  await pressBack(page)
+  await expect(page.getByRole('heading', { name: '我的客户' })).toHaveCount(0)
+  await button(page, '我的客户').last().tap()
+  await isNew(page)
 })
 
 test('a new start asks first where something typed would be lost', async ({ page, company }) => {

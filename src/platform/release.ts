@@ -2,12 +2,20 @@ import { lastImportFailed } from './pieces'
 
 /** The page is about to go: a jump in its history would call that off. */
 export let isRestarting = false
+let timer: ReturnType<typeof setTimeout> | undefined
 
 /** Starts the app anew, with the newest code and without anything that it holds. */
 export function restart(): void {
   if (isRestarting) return // A second call would begin it anew, on a weak line for ever.
   isRestarting = true
   location.reload()
+  timer = setTimeout(giveUpRestart, 20_000) // It may hang in a dead connection.
+}
+
+/** After a new start that comes to nothing: a later tap begins another. */
+export function giveUpRestart(): void {
+  clearTimeout(timer)
+  isRestarting = false
 }
 
 /** Whether the server has another release of the app than the one that runs. Nothing where it does not say so in time. */

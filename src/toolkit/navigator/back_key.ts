@@ -1,4 +1,4 @@
-import { isRestarting } from '../../platform/release'
+import { giveUpRestart, isRestarting } from '../../platform/release'
 import { jumpsByHistory, jumpsByNavigation } from './jumps'
 import type { NavigatorStack } from './stack'
 import { type KeyEvent, next, spotsOf, startOf } from './trail'
@@ -53,6 +53,7 @@ export function followBackKey(stack: NavigatorStack): void {
   history.replaceState(trail.spots, '')
 
   addEventListener('popstate', ({ state }) => {
+    giveUpRestart() // A press calls off one that is under way.
     clearTimeout(arrival)
     const spots = spotsOf(state) ?? trail.spots.slice(0, Math.max(1, trail.at))
     take({ type: 'arrival', spots, isOwn: jumps.bringsTo(trail.spots[spots.length - 1] ?? spots.at(-1)) })
