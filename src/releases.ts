@@ -7,14 +7,16 @@ import type { NavigatorStack } from './toolkit/navigator/stack'
 
 // An app that was left open over night meets a server with a newer release, which no longer has the old code.
 
-const timeBetweenChecks = 60 * 60 * 1000
-let lastCheck = clock.now()
+const minute = 60 * 1000
+const hour = 60 * minute
+let nextCheck = clock.now() + hour
 
 /** Before a screen opens: starts anew with a newer release, unless something typed or sent would be lost. */
 export async function takeUpRelease(stack: NavigatorStack): Promise<void> {
-  if (isRestarting || clock.now() - lastCheck < timeBetweenChecks || wouldLose(stack)) return
-  if (await hasNewRelease()) restart()
-  else lastCheck = clock.now() // A start that comes to nothing is made again with the next screen.
+  if (isRestarting || clock.now() < nextCheck || wouldLose(stack)) return
+  const isNew = await hasNewRelease()
+  if (isNew) return restart() // One that comes to nothing is made again with the next screen.
+  nextCheck = clock.now() + (isNew === false ? hour : minute)
 }
 
 /** The launch image goes on asking for the next screen while the user is asked. */

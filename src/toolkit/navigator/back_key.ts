@@ -19,7 +19,7 @@ export function followBackKey(stack: NavigatorStack): void {
   let timer: ReturnType<typeof setTimeout> | undefined
 
   function take(event: KeyEvent) {
-    if (isRestarting) return
+    if (isRestarting && event.type !== 'arrival') return
     const { at } = trail
     const [after, move] = next(trail, event)
     trail = after
@@ -53,10 +53,11 @@ export function followBackKey(stack: NavigatorStack): void {
   history.replaceState(trail.spots, '')
 
   addEventListener('popstate', ({ state }) => {
-    giveUpRestart() // A press calls off one that is under way.
     clearTimeout(arrival)
     const spots = spotsOf(state) ?? trail.spots.slice(0, Math.max(1, trail.at))
-    take({ type: 'arrival', spots, isOwn: jumps.bringsTo(trail.spots[spots.length - 1] ?? spots.at(-1)) })
+    const isOwn = jumps.bringsTo(trail.spots[spots.length - 1] ?? spots.at(-1))
+    if (!isOwn) giveUpRestart() // A press calls off one that is under way.
+    take({ type: 'arrival', spots, isOwn })
     followSoon()
   })
 
